@@ -37,9 +37,10 @@ public:
         {"开发者A服务器", "192.168.1.10", 21401}, {"开发者B服务器"}, {"开发者C服务器"}, {"开发者D服务器"}};
     bool isDemo = true;
 
-    /// Returns the selected developer server; nothing if `isConnectOtherServer` is off or no server is selected. With
-    /// the switch on, deletes all stored settings, so that the developer server does not use those of the real servers.
-    /// If a server was selected, the first start with the switch off deletes the settings again.
+    /// Returns the selected developer server. Returns nothing if `isConnectOtherServer` is off or no server is
+    /// selected. If the switch is on, deletes all stored settings, because the settings of the real servers must not be
+    /// used with the developer server. The first start after the switch is turned off deletes the settings again if a
+    /// server was selected.
     std::optional<CanConnectServer> GetCanCanConnectServer() const;
 
 private:

@@ -8,14 +8,15 @@
 /// Calculates which part of the world a camera sees.
 class CameraTools {
 public:
-    /// Points of a view: bottom left, bottom right, top right, top left, middle.
+    /// The points where a plane, such as the ground, is seen at the corners and in the middle of the screen: bottom
+    /// left, bottom right, top right, top left, middle.
     using Corners = std::array<Vector3, 5>;
 
     /// True if the point is in front of the camera and inside its viewport, at any distance.
     static bool IsInCameraView(Vector3 worldPos, const Camera& camera);
 
-    /// Intersects the view with the plane. If one of the points has no intersection, sets it to zero, leaves the later
-    /// ones unchanged and returns false.
+    /// Calculates `corners` on the plane. If the plane is not visible at one of the points, sets the point to zero,
+    /// leaves the later ones unchanged and returns false.
     static bool GetPlaneCorners(const Plane& plane, const Camera& camera, Corners& corners);
     static bool GetPlaneCorners(Vector3 normal, Vector3 planePoint, const Camera& camera, Corners& corners);
 

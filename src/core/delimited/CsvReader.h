@@ -8,8 +8,8 @@ namespace Qelt {
 
 class MixedValue;
 
-/// A table of comma-separated values. Skips empty lines and lines that begin with "#" or "*". A line that begins with
-/// "##" ends the table. The first other line contains the titles.
+/// A table of comma-separated values. Skips empty lines and lines that begin with "#" or "*". Stops at a line that
+/// begins with "##". The first line that is not skipped contains the titles.
 class CsvReader {
 public:
     /// Throws if the text asset does not exist.

@@ -52,7 +52,7 @@ struct Class {
     /// Empty for a class of the standard library.
     std::string library;
     std::vector<Member> members;
-    /// A structure is written in place; other objects are written after their holder and referenced.
+    /// A structure is written inside the object that contains it. Other objects are written later and referenced by id.
     bool isStructure = false;
 };
 

@@ -14,8 +14,8 @@ inline Ref<SceneObject> FindObjInChild(const SceneObject& root, std::string_view
     return FindTransformInChild(root, name);
 }
 
-/// Returns the component of `root`, or else that of the named descendant. With `doCheck`, logs a warning if there is no
-/// such descendant.
+/// Returns the component `T` of `root` or, if there is none, of the descendant named `childName`. With `doCheck`, logs
+/// a warning if there is no such descendant.
 template <class T>
 Ref<T> FindComponentInObjChild(const SceneObject& root, std::string_view childName, bool doCheck = true) {
     if (const Ref<T> own = root.GetComponent<T>()) return own;

@@ -11,7 +11,7 @@ inline constexpr DateTime UTC_1970{UTC_1970_TICK};
 int64_t GetUtcTimestamp();
 inline int64_t GetUtcTime() { return GetUtcTimestamp(); }
 
-/// Returns the local time as if it were UTC.
+/// Returns the current timestamp plus the offset of the local time zone.
 int64_t GetLocalTimestamp();
 
 /// Returns the time as "yyyy-MM-dd HH:mm:ss.ffffff".

@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::chrono::milliseconds kFeedingInterval{50};
 
-/// The default sound device, with a context that is current as long as this object exists.
+/// The default sound device with an OpenAL context. The context is current as long as this object exists.
 class Device {
 public:
     Device() : device_(alcOpenDevice(nullptr)), context_(device_ ? alcCreateContext(device_, nullptr) : nullptr) {

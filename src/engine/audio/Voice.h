@@ -6,8 +6,8 @@
 #include "engine/audio/Playback.h"
 #include "engine/audio/VorbisStream.h"
 
-/// A playing sound, decoded shortly before it is heard. The device's context must be current during the lifetime of the
-/// voice.
+/// A playing sound, decoded shortly before it is heard. The device's OpenAL context must be current as long as the
+/// voice exists.
 class Voice {
 public:
     /// Throws if the device cannot play more voices.

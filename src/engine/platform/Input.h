@@ -17,7 +17,8 @@ struct Touch {
     bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 };
 
-/// A key (also if repeated) with the modifiers held at that moment, or a text.
+/// A pressed key with the modifier keys held at that moment, or a typed text. A key that is held is reported
+/// repeatedly.
 struct Keystroke {
     Key key = Key::None;
     std::string text;

@@ -33,7 +33,7 @@ struct WheelInput {
     Vector2 turn;
 };
 
-/// A held key sends repeated presses.
+/// Sent when a key is pressed or released, and repeatedly while it is held.
 struct KeyInput {
     Key key = Key::None;
     bool pressed = true;

@@ -31,7 +31,8 @@ struct Store {
     std::mutex fileMutex;
     std::filesystem::path file;
     uint64_t writtenNumber = 0;
-    /// The last snapshot whose failure was logged, so that its retries do not log again.
+    /// The number of the last snapshot whose failed write was logged. Later attempts to write the same snapshot do not
+    /// log again.
     uint64_t loggedNumber = 0;
 
     std::mutex mutex;

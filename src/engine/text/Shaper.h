@@ -12,8 +12,9 @@ class Font;
 /// memory.
 class Shaper {
 public:
-    /// After the call, a unit has an advance if it is a space or has a quad, and 0 otherwise. Units that have merged
-    /// with the previous character are hidden. Separately drawn accents get a tiny advance.
+    /// After the call, units that are spaces or have a quad have a positive advance, and all others have the advance 0.
+    /// Units that are drawn as a part of the previous character are hidden. Accents that are drawn separately have a
+    /// tiny advance.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:

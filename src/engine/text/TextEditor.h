@@ -28,7 +28,7 @@ public:
     void Move(Direction direction, Step step, Selecting selecting);
     void SelectAll();
 
-    /// Replaces the selection by `text` and moves the caret to its end.
+    /// Replaces the selection by `text` and moves the caret to the end of `text`.
     void ReplaceSelection(std::u16string_view text);
     /// Erases the selection or, if there is none, one `step` from the caret.
     void Erase(Direction direction, Step step);

@@ -7,8 +7,8 @@
 #include "engine/text/TextEditor.h"
 
 DESCRIBED_ENUM(InputContentType, Standard, Integer, Decimal, Password);
-/// `Wrapped` and `Paragraphs` wrap long lines. The Return key starts a new line in `Paragraphs` and ends the editing in
-/// the other types.
+/// `Wrapped` and `Paragraphs` wrap long lines. The Return key inserts a line feed in `Paragraphs`. In the other types
+/// it finishes the editing.
 DESCRIBED_ENUM(InputLineType, SingleLine, Wrapped, Paragraphs);
 
 /// Decides which characters an input field accepts.

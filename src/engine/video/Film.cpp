@@ -18,7 +18,7 @@ bool BeginsStream(const ogg_page& page, std::string_view signature) {
     return ogg_page_bos(&page) && AsText(ByteView(page.body, page.body_len)).starts_with(signature);
 }
 
-/// Converts from the studio range of ITU-R BT.601. The factors are in 1/256.
+/// Converts a pixel from YCbCr (ITU-R BT.601, studio range) to RGB. The factors are in 1/256.
 Color32 ToRgb(int luma, int blue, int red) {
     const int base = 298 * (luma - 16) + 128;
     const auto channel = [](int value) { return static_cast<uint8_t>(std::clamp(value >> 8, 0, 255)); };

@@ -22,7 +22,8 @@ public:
     /// it is stored, and never if the device refuses the request.
     static void Init(bool judgetADID, GetADIDCallback cb);
 
-    /// Returns the stored identifier, or that of the mirror file, or a new one from `Compose`.
+    /// Returns the identifier from the settings. If there is none, returns the identifier from the mirror file or, if
+    /// that is missing too, creates one with `Compose`.
     static std::string GetUDID();
     /// Returns "<Android id>@<advertising id>", or "<Android id>$<GUID>" without an advertising id.
     static std::string Compose();

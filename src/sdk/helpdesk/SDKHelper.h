@@ -27,7 +27,8 @@ public:
 private:
     using Proxy = Helper::Proxy;
 
-    /// Parses `configData` and logs its errors, even if there is no provider to `call`.
+    /// Calls `call` with the provider and the parsed `configData`. Parse errors are logged even if there is no
+    /// provider.
     static void Forward(Mode mode, const std::string& configData, auto call);
     /// Logs an error only if the text is valid JSON but not an object.
     static Proxy::Config StrToDict(const std::string& text);

@@ -9,7 +9,8 @@ class Image;
 
 namespace AB {
 
-/// A setting of the boot object. It has no effect: every load uses the bundle table.
+/// Selects where assets are loaded from. Stored in the first scene, but has no effect: every load uses the bundle
+/// table.
 DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
 /// The asset cache, with one entry for each requested path, in any letter case. The first load of a path determines its

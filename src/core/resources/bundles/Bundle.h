@@ -5,8 +5,9 @@
 
 namespace AB {
 
-/// A bundle that `Bundles` has opened, with a reference count. This class loads it from the remote store and blocks
-/// during the download.
+/// An asset bundle with a reference count, created by `Bundles`. This class downloads the bundle from the content
+/// server if necessary, and blocks during the download. Derived classes open it in the background or from the program's
+/// own files.
 class Bundle {
 public:
     explicit Bundle(std::string name) : name(std::move(name)) {}
@@ -49,7 +50,8 @@ public:
     /// Closes the bundle and destroys the assets loaded from it. Its dependencies stay open.
     void DisposeSelf() { Close(Content::LoadedAssets::Destroy); }
 
-    /// Requests the bundle's file from the shipped or the remote store, whichever has the current version.
+    /// Opens the bundle's file if the current version ships with the program, and otherwise requests it from the
+    /// content server.
     static std::shared_ptr<BundleRequest> RequestFile(const std::string& name);
 
 protected:

@@ -12,8 +12,9 @@ class Bundles {
 public:
     // The table, in BundlesTable.cpp. Empty before `Initialize`.
 
-    /// Reads the remote manifest and marks the bundles that ship with the program. If the remote manifest is missing or
-    /// invalid, uses the content that was kept, or else the shipped content.
+    /// Downloads the manifest (the list of all bundles) and marks the bundles that ship with the program. If the
+    /// manifest is missing or invalid, uses the one that `KeepContent` saved last, or else the one that ships with the
+    /// program.
     static Task Initialize();
     /// True after `Initialize` has finished, successfully or not.
     static bool IsInitialized();

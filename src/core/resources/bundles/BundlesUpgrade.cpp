@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kDownloadsAtOnce = 8;
 
-/// After this many consecutive failures, the remaining bundles are not downloaded.
+/// If this many downloads fail in a row, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
 /// One failure is enough to stop if no download has received `kLeastBytes` within `kLongestSilenceSeconds`.

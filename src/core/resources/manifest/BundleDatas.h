@@ -29,9 +29,9 @@ struct BundleData {
 struct BundleName {
     bool atlasSprite = false;
     std::string bundleName;
-    /// For a sprite in an atlas: the atlas's asset path.
+    /// If the asset is a sprite in an atlas: the asset path of the atlas.
     std::string atlasName;
-    /// For a sprite in an atlas: its name there.
+    /// If the asset is a sprite in an atlas: the name of the sprite.
     std::string spriteName;
 
     bool operator==(const BundleName&) const = default;

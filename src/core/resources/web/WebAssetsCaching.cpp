@@ -15,7 +15,7 @@ namespace {
 using Manifest = WebAssetsCachingManifest;
 
 struct Caching {
-    /// Not held while a file is written: the main thread must not wait for that.
+    /// Not locked while a file is written, so that the main thread never waits for a write.
     std::mutex manifestLock;
     std::optional<Manifest> manifest;
     /// Runs the background work on the files, in order.

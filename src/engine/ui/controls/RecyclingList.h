@@ -43,7 +43,7 @@ public:
     void SetCount(int count, Place place = Place::Start);
     /// Fills the visible rows again. The sum of all counts must fit an `int`.
     void SetRuns(std::span<const Run> runs, Place place);
-    /// Fills the visible rows again without scrolling. An index keeps its object if the template is still the same.
+    /// Fills the visible rows again without scrolling. A row keeps its scene object if its template has not changed.
     void Refill();
 
     /// Call this only from the `RowMaker`. Returns an active copy of the template, which may have been used for another
@@ -95,7 +95,7 @@ private:
     RowMaker maker_;
     std::vector<Stretch> stretches_;
     std::vector<Row> rows_;
-    /// The range of the indices that have been filled.
+    /// The visible rows, which have been filled: from `firstShown_` up to, but not including, `endShown_`.
     int firstShown_ = 0;
     int endShown_ = 0;
     /// The index for which `maker_` is being called, or `kNoIndex`.

@@ -19,7 +19,7 @@ struct PointerEvent {
     Ref<SceneObject> pressedOver;
     /// The object that is dragged, or will be dragged once the pointer has moved far enough.
     Ref<SceneObject> dragged;
-    /// True from the beginning of a drag to its end, including both events.
+    /// True during a drag, including the events for its beginning and its end.
     bool dragging = false;
     /// In notches. Only for wheel events.
     Vector2 wheel;

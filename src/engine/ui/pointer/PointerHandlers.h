@@ -53,7 +53,7 @@ protected:
 
 class DropHandler {
 public:
-    /// Called if a drag ends over this object and does not count as a click.
+    /// Called if a dragged object is released over this object. Not called if the release counts as a click.
     virtual void WhenDroppedOn(const PointerEvent& event) = 0;
 
 protected:
