@@ -10,8 +10,8 @@
 
 namespace Qelt {
 
-/// Plays sounds by asset path for the widgets, at most `capacity` at a time. A component of the first scene. A sound
-/// stops when its time is over, even while paused, unless it loops. It also stops when its parent is destroyed.
+/// Plays the sounds of UI widgets, at most `capacity` at a time. A component of the first scene. A sound that does not
+/// loop stops when its time is over, even while it is paused. Every sound stops when its parent is destroyed.
 class AudioManager final : public Component {
 public:
     static void Describe(Fields& fields);

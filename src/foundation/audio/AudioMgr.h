@@ -12,7 +12,7 @@
 /// of the pooled object that plays the sound, or `Qelt::kNoPlayId` if nothing is played.
 class AudioMgr final : public Component {
 public:
-    // The keys of the two switches in `GamePlayerPrefs`.
+    // The keys in `GamePlayerPrefs` under which is stored whether music and sound effects are on.
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
@@ -25,9 +25,9 @@ public:
     bool IsPlaySound() const { return sound_.isOn; }
     void SetIsPlayMusic(bool isOn) { music_.Switch(isOn); }
     void SetIsPlaySound(bool isOn) { sound_.Switch(isOn); }
-    /// Loads the stored switches. At the first start both are on.
+    /// Loads from `GamePlayerPrefs` whether music and sound effects are on. At the first start both are on.
     void InitPlayFlag();
-    // These set the switch of the music or the sound effects. Switching off also stops the running sounds.
+    // These switch the music or the sound effects on or off. Switching off also stops the running sounds.
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
@@ -35,14 +35,14 @@ public:
     int Play(int audioId);
     int PlayMusic(int audioId);
     int PlaySound(int audioId);
-    /// `mode` is ignored. With `isPreload` the sound starts even if its group is switched off.
+    /// Ignores `mode`. With `isPreload` the sound starts even if the music or the sound effects are switched off.
     int PlayAduio(int audioId, const std::string& assetPath, float time, float volume, float speed,
                   Qelt::AudioPlayMode mode, bool is3DAudio, bool isLoop, bool isPreload);
-    /// `parent` is ignored: the scene object of each sound is a child of its group's root.
+    /// Ignores `parent`: all music has one common parent, and all sound effects have another.
     int PlayNormal(int audioId, const std::string& assetPath, float time, float volume, float speed, bool is3DAudio,
                    Ref<SceneObject> parent, bool isLoop, bool isPreload);
-    /// Returns an idle object of the group, or a new one. The first frame in which the object is not playing releases
-    /// it.
+    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again in the
+    /// first frame in which it is not playing.
     Qelt::AudioObject& TryGetAudioObject(int audioId, bool isMusic);
     /// Loads all clips of the audio table without playing them.
     void PreLoadAudio();
@@ -81,6 +81,6 @@ private:
     ClipCache clips_;
     /// Indexed by play id. Never shrinks, so `inUse_` may point into it.
     std::deque<Qelt::AudioObject> pool_;
-    /// The objects in use. An object that is reused before a frame has released it is listed twice.
+    /// The objects in use. Contains an object twice if it is reused before the next frame has removed it.
     std::vector<Qelt::AudioObject*> inUse_;
 };

@@ -7,8 +7,9 @@
 
 namespace Qelt {
 
-/// A pooled scene object with a sound source, and the settings of the sound that it is playing. Uses the clock
-/// `Time::AwakeSeconds`. If the scene object is destroyed, `Restart`, `Pause`, `UnPause` and `Stop` have no effect.
+/// A pooled scene object with a sound source, and the settings of the sound that it is playing. `StartTime` and
+/// `EndTime` are values of `Time::AwakeSeconds`. If the scene object is destroyed, `Restart`, `Pause`, `UnPause` and
+/// `Stop` have no effect.
 class AudioObject {
 public:
     AudioObject(int id, int sourceId);

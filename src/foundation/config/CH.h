@@ -8,7 +8,8 @@
 
 namespace Cfg::H {
 
-/// The table with the row class `T`. See `Table` for when it is loaded. Lists and maps have the order of the file.
+/// Reads the config table whose rows have the class `T`. See `Table` for when the file is loaded. Lists and maps have
+/// the order of the file.
 template <std::derived_from<ICfg> T>
 class CH {
 public:
@@ -31,7 +32,7 @@ public:
         return map;
     }
 
-    // Copies of the list and the map, with the same rows.
+    // These return copies of the list and the map. The rows themselves are not copied.
     static List Is() { return RawList(); }
     static Map Im() { return RawDict(); }
 

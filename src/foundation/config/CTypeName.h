@@ -20,7 +20,7 @@ public:
 
     static std::span<const Entry> Tables();
     static const Entry* Find(std::string_view name);
-    /// The file path of each row class.
+    /// The path of the config file for each row class.
     static const std::map<std::type_index, std::string>& Tns();
 
     // These return nothing if the table, the id or the key is unknown. They throw if `id` is a text but no whole

@@ -4,8 +4,8 @@
 
 namespace Cfg::H {
 
-/// A rule for the cells of a column, besides their type. The packer checks it; the client does not. Empty cells and ids
-/// below 1 are always allowed.
+/// A rule for the cells of a column, besides their type. Checked by `src/packer` when it packs the tables, not by the
+/// client. Empty cells and ids below 1 are always allowed.
 struct CellRule {
     enum class Kind { None, Rows, TextKey, Asset, Sprite, Weights, Ascending };
 
@@ -13,7 +13,7 @@ struct CellRule {
     static constexpr CellRule RowOf(std::string_view table) { return {Kind::Rows, table}; }
     /// The cell is a key of the language tables.
     static constexpr CellRule TextKey() { return {Kind::TextKey, {}}; }
-    /// The cell replaces {0} in the pattern, which gives the path of an asset.
+    /// The cell is the path of an asset, or the part of the path that replaces {0} in `pattern`.
     static constexpr CellRule AssetAt(std::string_view pattern = "{0}") { return {Kind::Asset, pattern}; }
     static constexpr CellRule SpriteIn(std::string_view atlas) { return {Kind::Sprite, atlas}; }
     /// The cell has one weight for each entry of another column.

@@ -6,7 +6,7 @@
 
 namespace Cfg::H {
 
-// Each column type has an overload of `ReadCell`.
+// These convert a cell to a value. There is one function for each type of column.
 inline void ReadCell(std::string_view cell, int& value) { value = CParse::ReadInteger(cell); }
 inline void ReadCell(std::string_view cell, float& value) { value = CParse::ReadFloat(cell); }
 inline void ReadCell(std::string_view cell, std::string& value) { value = cell; }

@@ -5,18 +5,18 @@
 
 namespace Qelt {
 
-/// Calls registered handlers in every frame. There are five tables, each with one handler per key. Changes take effect
-/// between the passes, and additions come before removals: unregistering a key and registering it again in the same
-/// pass removes it. Registering an existing key logs an error and keeps the old handler. Empty keys are ignored. Main
-/// thread only.
+/// Calls registered handlers in every frame. There are five kinds of handlers, with one handler per kind and key.
+/// Changes are queued and applied several times per frame, first all additions, then all removals. So a key that is
+/// unregistered and immediately registered again is removed. Registering an existing key logs an error and keeps the
+/// old handler. Empty keys are ignored. Main thread only.
 class FrameUpdateMgr {
 public:
-    /// Called with the frame's duration in seconds. The per-second handlers are called with the accumulated time,
-    /// normally a little more than a second, of which each call uses up one second.
+    /// Called with the frame's duration in seconds. The per-second handlers are called when the accumulated time
+    /// exceeds one second, with that time. One second is then subtracted, and the rest counts for the next call.
     using Handler = Callback<float>;
 
-    /// Called with a value that rises to 1, stays and falls to 0 in six seconds, and with a number that alternates
-    /// between 0 and 1 in each such cycle.
+    /// The first argument rises from 0 to 1, stays at 1 and falls to 0 again, every six seconds. The second argument is
+    /// 0 during one of these cycles and 1 during the next.
     using LabelHandler = Callback<float, int>;
 
     /// Clears the tables and the frame counts.
@@ -33,9 +33,9 @@ public:
     static void RegisterLateUpdate(const ListenerKey& listener, Handler handler);
     static void UnregisterLateUpdate(const ListenerKey& listener);
 
-    // The three passes of a frame, in this order.
-    /// Calls the rendering handlers, then the label and per-second handlers. The time passed to the last two does not
-    /// include the current frame.
+    // Call these three functions once per frame, in this order.
+    /// Calls the rendering handlers, then the label handlers and the per-second handlers. The times of the label and
+    /// per-second handlers do not include the current frame yet.
     static void RenderingUpdate(float deltaTime);
     /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);

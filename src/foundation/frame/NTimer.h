@@ -32,7 +32,7 @@ public:
 
 class NTimer::Timer : public std::enable_shared_from_this<Timer> {
 public:
-    /// Without a callback it is a cool-down: poll `IsActive`.
+    /// Without a callback, poll `IsActive` to see whether the time is over.
     void StartCountdown(float second, Callback<> callback = {});
     /// Calls `callback` every `interval` seconds until `second` has passed. The time by which a frame exceeds an
     /// interval is not carried over.

@@ -10,9 +10,9 @@ public:
     OwnedTimer& operator=(const OwnedTimer&) = delete;
     ~OwnedTimer() { Stop(); }
 
-    /// Without a callback it is a cool-down: poll `IsActive`.
+    /// Without a callback, poll `IsActive` to see whether the time is over.
     void After(float seconds, Callback<> callback = {}) { Timer().StartCountdown(seconds, std::move(callback)); }
-    /// Calls back until the timer is stopped, at most once a frame.
+    /// Calls `callback` every `seconds` until the timer is stopped, at most once per frame.
     void Every(float seconds, Callback<> callback) {
         Timer().StartTick(static_cast<float>(Qelt::NTimer::INF), seconds, std::move(callback));
     }

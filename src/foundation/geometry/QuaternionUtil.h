@@ -1,6 +1,6 @@
 #pragma once
 
-/// Rotations on plain numbers, which are changed in place.
+/// Rotations for callers that store vectors and quaternions as single numbers. The results replace the arguments.
 class QuaternionUtil {
 public:
     /// Replaces the angles x, y, z (degrees) and w by the quaternion of those angles.

@@ -8,7 +8,7 @@ class GamePlayerPrefs {
 public:
     static constexpr std::string_view AppPrefix = "Vt6_";
 
-    /// The key of the local copy of the save record.
+    /// The key of the device's copy of the saved game.
     static constexpr std::string_view Game_Server_Data = "Game_Server_Data";
 
     static std::string GetKey(std::string_view key);

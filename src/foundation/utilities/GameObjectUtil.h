@@ -10,7 +10,7 @@ class UiRect;
 /// do nothing; conversions return (0, 0).
 class GameObjectUtil {
 public:
-    /// Changes the object and its active descendants.
+    /// Sets the layer of the object and its active descendants.
     static void SetLayerFromName(Ref<SceneObject> object, std::string_view layerName);
 
     // These use the object's `ClipPlayer`.

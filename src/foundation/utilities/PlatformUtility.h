@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Device data for the client information.
+/// Data about the device that the client sends to the server at the login.
 class PlatformUtility {
 public:
     // Always empty: Android does not have these identifiers.

@@ -48,7 +48,7 @@ public:
     static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
     static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
 
-    // A missing member gives an empty result. Only the first three accept a null `o`.
+    // If `o` has no member `key`, these return 0 or an empty value. Only the first three accept a null `o`.
     static std::string ReadString(const Json& o, std::string_view key);
     static int ReadInteger(const Json& o, std::string_view key);
     static int64_t ReadLong(const Json& o, std::string_view key);

@@ -8,7 +8,7 @@
 /// members.
 namespace Cfg::Cm {
 
-/// Ignores the cell.
+/// A record without members, for cells that the client does not need.
 struct CExpr {
     void Initialize(const Json&) {}
 };

@@ -4,11 +4,12 @@
 
 namespace Cfg::G {
 
-/// The two card pools of the diamond draw. The game uses only row 1.
+/// The cards that the player can draw for diamonds, in two pools. The game uses only row 1.
 struct CCashCardCfg : ICfg {
     CCashCardCfg() : ICfg("id") {}
 
-    /// The first pool is used while the number of gold draws is below this value.
+    /// The game uses the first pool until the player has made this many draws for gold in the current cycle. See
+    /// `CConfigCfg::kCycleRow`.
     Column<int> NumCha{this, "NumCha"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
     Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};

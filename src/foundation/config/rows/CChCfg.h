@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A line of the Chinese texts. The id is its `Idx`. The game reads the file with `LocalizationMgr`.
+/// A Chinese text and its key. The row's id is its line number. The game reads the file with `LocalizationMgr`.
 struct CChCfg : ICfg {
     Column<std::string> Key{this, "Key"};
     Column<std::string> Value{this, "Value"};

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A numbered setting.
+/// Settings of the game. The meaning of K1, K2 and K3 is different for each row.
 struct CConfigCfg : ICfg {
     // The ids of the rows that the game uses, with the meaning of K1, K2 and K3.
     /// K1: the seconds for which the camera follows the army.

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A line of the English texts. The id is its `Idx`. The game reads the file with `LocalizationMgr`.
+/// An English text and its key. The row's id is its line number. The game reads the file with `LocalizationMgr`.
 struct CEnCfg : ICfg {
     Column<std::string> Key{this, "Key"};
     Column<std::string> Value{this, "Value"};

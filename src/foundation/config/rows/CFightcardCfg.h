@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// The price and the card pool of the single gold draw, for a range of game levels.
+/// The price in gold for drawing one card, and the cards that can be drawn, for a range of game levels.
 struct CFightcardCfg : ICfg {
     CFightcardCfg() : ICfg("id") {}
 

@@ -4,8 +4,8 @@
 
 namespace Cfg::G {
 
-/// The game levels that unlock the seven cells of a board row. The board row is given by the order of the rows, not by
-/// their ids.
+/// The game levels that unlock the seven cells of one row of the merge board. The first row of the table is for the
+/// first row of the board, and so on, whatever their ids are.
 struct CFormationCfg : ICfg {
     CFormationCfg() : ICfg("Id") {}
 

@@ -4,8 +4,8 @@
 
 namespace Cfg::G {
 
-/// The card pool of the gold draw with three cards. Each row belongs to the row of `CFightcardCfg` at the same
-/// position.
+/// The cards that can be drawn when a draw for gold gives three cards. Each row has the same range of game levels as
+/// the row at the same position in `CFightcardCfg`.
 struct CGoldCardCfg : ICfg {
     CGoldCardCfg() : ICfg("id") {}
 

@@ -14,7 +14,7 @@ struct CJumpCfg : ICfg {
     /// A value from 0 to 100 allows the jump. A higher value refuses the jump and shows the text in `HintsDesc`.
     Column<int> PlayerLevel{this, "PlayerLevel"};
     Column<std::string> Vip{this, "Vip"};
-    /// A text, not the key of a text.
+    /// The text itself, not a key of the language tables.
     Column<std::string> HintsDesc{this, "HintsDesc"};
     Column<std::string> Detail{this, "Detail"};
 };

@@ -8,7 +8,7 @@ namespace Cfg::G {
 struct CLevelRewardCfg : ICfg {
     CLevelRewardCfg() : ICfg("Id") {}
 
-    /// Gold.
+    /// The reward in gold.
     Column<int> Reward{this, "Reward"};
     /// The factor for the enemies' hit points, attack and defence.
     Column<float> DifficultyNum{this, "DifficultyNum"};
