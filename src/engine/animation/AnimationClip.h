@@ -20,7 +20,8 @@ DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Wi
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
 struct AnimationTrack {
-    /// Relative to the animated object. If the object or the component is missing, the track has no effect.
+    /// Relative to the animated object. The track has no effect if there is no such object, or if it has no component
+    /// with this property.
     std::string path;
     AnimatedProperty property = AnimatedProperty::X;
     Curve keys;
@@ -52,7 +53,7 @@ struct AnimationEvent {
 
 class AnimationClip;
 
-/// A clip and a time in it, in seconds. Without a clip, it changes no object.
+/// A clip and a time in it, in seconds. If `clip` is empty, nothing is animated.
 struct ClipMoment {
     Ref<AnimationClip> clip;
     float time = 0;

@@ -100,7 +100,7 @@ void StateAnimator::AdvanceFade(Layer& fading, int layer, float seconds) {
     fade->elapsed += seconds;
     current.playback.Advance(Owner(), seconds, ClipPlayback::Step::TimeOnly);
     fade->next.playback.Advance(Owner(), seconds, ClipPlayback::Step::EventsOnly);
-    // The events, or objects activated by the pose, may have played another state.
+    // Events, or callbacks of objects that the pose has activated, may have played another state and so ended the fade.
     if (fade) AnimationClip::PoseBetween(Owner(), MomentOf(current, layer), MomentOf(fade->next, layer), fade->Share());
     if (!fade || fade->Share() < 1) return;
     current = std::move(fade->next);

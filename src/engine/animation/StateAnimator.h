@@ -69,7 +69,7 @@ private:
     void WhenEnabled() override;
 
     Ref<AnimationStates> states_;
-    /// A map, because events may play other states while a reference to a layer is in use.
+    /// A map, because references to a layer must stay valid while an event plays a state on another layer.
     std::map<int, Layer> layers_;
     std::map<std::string, float> parameters_;
 };

@@ -20,7 +20,7 @@ class UiRect;
 ///         .WhenCompleted(Bind(this, &Chest::Count));
 class Tween {
 public:
-    /// Maps the elapsed share of the time, in 0..1, to the progress of the change.
+    /// Maps the elapsed fraction of the duration, in 0..1, to the progress of the change.
     using Ease = std::function<float(float)>;
     static float Linear(float time) { return time; }
 
@@ -41,7 +41,8 @@ public:
     static Tween MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds);
     static Tween MoveLocal(Ref<SceneObject> object, Vector3 end, float seconds);
     static Tween Move(Ref<SceneObject> object, Vector3 end, float seconds);
-    /// Moves in straight lines through world positions, at a constant speed apart from the ease.
+    /// Moves in straight lines through world positions. The speed depends only on the ease, not on the distances
+    /// between the points.
     static Tween MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds);
     /// Adds `offset` to the world position. Can be combined with other movements of the object.
     static Tween MoveBy(Ref<SceneObject> object, Vector3 offset, float seconds);
@@ -63,7 +64,7 @@ public:
 
     /// The default starts fast and slows down. Sequences have no ease.
     Tween SetEase(Ease ease) const;
-    /// Restarts from the first value at each end, and never completes.
+    /// Restarts from the first value each time the end is reached, and never completes.
     Tween RepeatForever() const;
     /// Called after every step, including the last.
     Tween WhenUpdated(Callback<> updated) const;

@@ -22,7 +22,7 @@ DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 /// renderer is skipped if `shader` does not support the value that the renderer's own shader has for `tag` (see
 /// `ShaderSource::replaces`).
 struct Replacement {
-    /// Empty if nothing is replaced.
+    /// If empty, renderers keep their own shaders.
     Ref<Shader> shader;
     std::string tag{ShaderSource::kRenderType};
     /// If set, renderers for which it returns false are skipped.
@@ -124,7 +124,7 @@ private:
     /// Offset of the view's centre from the forward axis.
     Vector2 ViewShift() const;
 
-    /// Cached values of the object's placement and the lens: thousands of sprites need them in every frame.
+    /// Cached position, axes and projection values: thousands of sprites need them in every frame.
     struct Eye {
         Vector3 position;
         Vector3 forward;

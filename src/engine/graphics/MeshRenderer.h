@@ -17,7 +17,7 @@ public:
     void DrawWithMaterial(size_t index, const Camera& camera, DrawList& list) override;
 
 private:
-    /// The inputs of `worldVertices_`.
+    /// The values from which `worldVertices_` was computed.
     struct Inputs {
         Ref<Mesh> mesh;
         int meshRevision = 0;

@@ -4,7 +4,7 @@
 #include "engine/graphics/pipeline/DrawList.h"
 #include "engine/maths/Bounds.h"
 
-/// Base of the components that draw their object with materials.
+/// Base of the components that draw geometry with materials, such as meshes, sprites and particles.
 class Renderer : public Drawable {
 public:
     static void Describe(Fields& fields);

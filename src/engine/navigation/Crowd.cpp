@@ -24,7 +24,7 @@ constexpr float kSlowestSpeed = 0.01f;
 
 Vector2 QuarterTurn(Vector2 direction) { return {-direction.y, direction.x}; }
 
-/// Returns the share of the overlap, from 0 to 1, by which `walker` must move.
+/// Returns the fraction of the overlap, in 0..1, by which `walker` must move.
 float ShareOfCorrection(const Walker& walker, const Walker& other) {
     if (walker.Walks() != other.Walks()) return walker.Walks() ? 1 : 0;
     return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
@@ -139,7 +139,7 @@ std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
 }
 
 const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
-    // A tolerance, since `WayRound` returns directions on the edge of a fan.
+    // A tolerance: `WayRound` returns directions exactly on the edge of a fan, which must not count as blocked.
     constexpr float kEdge = 1e-4f;
     const auto fan =
         std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });

@@ -17,7 +17,7 @@ public:
     /// In seconds. In a longer step a walker could run past the neighbours that it considers.
     static constexpr float kLongestStep = 1.0f / 29;
 
-    /// Returns the stride of each walker; valid until the next call.
+    /// Returns the result of a step for each walker, in the same order. Valid until the next call.
     std::span<const Stride> Step(std::span<const Walker> walkers, float seconds);
 
 private:

@@ -66,7 +66,7 @@ private:
     Walker AsWalker();
     void Take(const Stride& stride);
 
-    /// Null while the agent is off the ground.
+    /// Null if the agent is disabled or far from any ground.
     Ref<NavigationGround> ground_;
     /// The point on the ground under the object.
     Vector3 footing_;

@@ -12,7 +12,7 @@ struct Course {
     float idleSide = 0;
 };
 
-/// The input of `Crowd` for one walker, seen from above.
+/// A person that `Crowd` moves, seen from above: the state before a step.
 struct Walker {
     Vector2 position;
     float radius = 0;
@@ -30,6 +30,6 @@ struct Walker {
 struct Stride {
     Vector2 position;
     Course course;
-    /// The walker has reached another one who stands on the goal.
+    /// True if the walker has reached another walker who stands on the goal.
     bool goalIsTaken = false;
 };

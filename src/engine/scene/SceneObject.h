@@ -54,8 +54,8 @@ public:
     bool IsWithin(const SceneObject& ancestor) const;
     /// Compares positions in the tree: a parent comes before its children. Both objects must be in the scene.
     bool ComesBefore(const SceneObject& other) const;
-    /// Changes when, at or below this object, a parent or the order of children changes or a component starts or stops
-    /// running.
+    /// Increases when the tree changes at or below this object: an object is added, removed or gets another position
+    /// among its siblings, or a component starts or stops running.
     uint32_t StructureVersion() const { return structureVersion_; }
 
     int ChildCount() const { return static_cast<int>(children_.size()); }

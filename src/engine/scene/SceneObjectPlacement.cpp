@@ -52,7 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// If an object is stale, so are all objects below it, because parents are always refreshed first.
+// If the world placement of an object is stale, so are those of all objects below it, because parents are always
+// refreshed first.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -7,7 +7,7 @@ class SpriteRenderer;
 
 namespace Qelt::Light {
 
-/// Shows the mesh of its object only at night. The mesh is hidden from creation on.
+/// Shows the mesh of its object only at night. Hides the mesh when the component is created.
 class NightMesh final : public NightObject {
 public:
     Task DoEnableLight(bool enable, float delay) override { return SwitchAfter(enable, delay); }

@@ -10,8 +10,8 @@
 #include "engine/graphics/assets/Texture.h"
 #include "engine/maths/Matrix4.h"
 
-/// A shader with values for its properties. Changes affect everything that is drawn with the material; for a copy of
-/// its own, a renderer has `Renderer::OwnMaterial`. A ".mat" file is JSON; all members are optional:
+/// A shader with values for its properties. Changes affect everything that is drawn with the material; to change only
+/// one renderer, use `Renderer::OwnMaterial`. A ".mat" file is JSON; all members are optional:
 ///
 ///     {"shader": "Unlit/Transparent", "floats": {"_Alpha": 1}, "colors": {"_Color": "#FFB31F"},
 ///     "vectors": {"_Speed": [1, 0, 0, 0]}, "textures": {"_MainTex": "Assets/x.png"}, "keywords": ["OVERLAY"]}

@@ -54,12 +54,13 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// The tag value that each pass replaces.
+    /// For each pass, the tag value of the shaders that the pass replaces.
     std::vector<std::string> replaces;
     /// The default of each property.
     std::map<std::string, Vector4, std::less<>> properties;
 
-    /// Returns the pass that replaces `other`; nothing if no pass replaces its value of `tag`.
+    /// Returns the pass with which this shader replaces `other`, selected by the value that `other` has for `tag`.
+    /// Returns nothing if there is no such pass.
     std::optional<int> PassInPlaceOf(const ShaderSource& other, std::string_view tag) const;
 
     /// Fails if a pragma is unknown or wrong. The GLSL code itself is checked when the shader is first used.

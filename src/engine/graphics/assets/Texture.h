@@ -50,11 +50,11 @@ public:
 
     /// True if `Pixels` can return this area. The pixels of a render texture exist only on the graphics card.
     bool HasPixels(const PixelRect& area) const;
-    /// Reloads released pixels from their file, and keeps them. Empty for a render texture.
+    /// Returns the pixels, and reloads them first if they were released. Empty for a render texture.
     const Picture& Pixels() const;
     /// Frees the memory of the pixels if they can be reloaded. Happens automatically after each upload.
     void ReleasePixels();
-    /// False for textures whose pixels exist only on the graphics card.
+    /// True if no pixel is transparent. Always false if the pixels exist only on the graphics card.
     bool IsOpaque();
     /// Replaces the whole picture. The size may change.
     void SetPixels(Picture pixels);

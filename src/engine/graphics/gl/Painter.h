@@ -4,7 +4,8 @@
 #include "engine/graphics/gl/GlTarget.h"
 #include "engine/graphics/pipeline/PaintPlan.h"
 
-/// Draws batches with OpenGL. There is one painter, which exists as long as the graphics context.
+/// Draws a `Batch` of sorted draw calls with OpenGL. There is one painter, which exists as long as the graphics
+/// context.
 class Painter {
 public:
     struct Outcome {
@@ -15,7 +16,7 @@ public:
 
     Painter();
 
-    /// Views without a target are drawn into `screen`.
+    /// Draws the parts in `plan`. Views of the batch that have no target texture are drawn into `screen`.
     Outcome Paint(const Batch& batch, const PaintPlan& plan, GlTarget& screen);
     /// Replaces the content of `target` with `source`, drawn with the given pass of the material's shader.
     void Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass);

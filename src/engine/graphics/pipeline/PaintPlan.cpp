@@ -159,7 +159,7 @@ Rect CoveredBy(const Painting& painting, const Piece& piece) {
     const bool isUpright = (isSame(a.x, b.x) && isSame(c.x, d.x) && isSame(a.y, d.y) && isSame(b.y, c.y)) ||
                            (isSame(a.y, b.y) && isSame(c.y, d.y) && isSame(a.x, d.x) && isSame(b.x, c.x));
     if (!isUpright) return {};
-    // A pixel is covered if its centre is.
+    // A pixel counts as covered if its centre is covered.
     const Vector2 low = Min(a, c) - Vector2::One() * 0.49f;
     const Vector2 high = Max(a, c) + Vector2::One() * 0.49f;
     return Rect::FromMinMax(Max(painting.area.Min(), {std::ceil(low.x), std::ceil(low.y)}),
@@ -323,8 +323,8 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
     }
 }
 
-/// True if the first painting shows its own target or one that is painted later: it then shows the previous frame's
-/// picture.
+/// True if the first painting uses its own target as a texture, or a target that is painted later. It then shows the
+/// picture of the previous frame.
 bool ShowsPreviousFrame(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
         const Ref<RenderTexture>& target = later.Target();

@@ -2,7 +2,8 @@
 
 #include "engine/graphics/pipeline/Batch.h"
 
-/// Finds out which parts of a batch's targets must be painted again, and from which index on.
+/// Finds the parts of the screen and of render textures that must be painted again, and the index in the batch at which
+/// painting each part can start.
 ///
 /// A batch is treated as a list of pieces: quads, or two triangles each. A pixel's colour depends only on the pieces
 /// that cover it and on their order. This allows two savings:
