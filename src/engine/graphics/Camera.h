@@ -65,7 +65,7 @@ public:
     std::optional<float> fixedAspect;
     float nearClip = 0.3f;
     float farClip = 1000;
-    /// Cameras are drawn by rising depth; those with a target texture come before all others.
+    /// Cameras are drawn by rising depth. Cameras with a target texture are drawn before all others.
     float depth = 0;
     /// One bit per layer.
     int layerMask = -1;

@@ -4,9 +4,10 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/graphics/assets/Material.h"
 
-/// Draws the shadows of sprites on the plane y = 0, along this object's forward axis. Only sprites that the main camera
-/// draws cast shadows, except for flat ones and those with `castsShadow` off. All shadows are first drawn into a mask,
-/// so that overlapping ones are not darker. A `Light` adds and enables this component.
+/// Draws the shadows that sprites cast on the plane y = 0. The direction of the light is this object's forward axis.
+/// Only sprites that the main camera draws cast shadows, except for sprites that lie flat on the ground and those with
+/// `castsShadow` off. All shadows are first drawn into a mask, so that overlapping ones are not darker. A `Light` adds
+/// and enables this component.
 class GroundShadows : public Drawable {
 public:
     /// Above the ground, below everything that stands on it.

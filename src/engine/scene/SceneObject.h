@@ -50,7 +50,7 @@ public:
     /// `parent` is below this object.
     void SetParent(Ref<SceneObject> parent, Keep keep = Keep::Local);
     SceneObject& Topmost() const;
-    /// True for the object itself.
+    /// True if `ancestor` is this object or is above it in the tree.
     bool IsWithin(const SceneObject& ancestor) const;
     /// Compares positions in the tree: a parent comes before its children. Both objects must be in the scene.
     bool ComesBefore(const SceneObject& other) const;

@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// If the world placement of an object is stale, so are those of all objects below it, because parents are always
-// refreshed first.
+// If the world placement of an object is stale, the placements of all objects below it are stale too, because parents
+// are always refreshed first.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

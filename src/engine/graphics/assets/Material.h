@@ -48,8 +48,8 @@ public:
     Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
     /// Returns nothing if the property was not set on this material.
     std::optional<Vector4> FindValue(std::string_view name) const;
-    /// The entries of an array (those of a float array are in x) or the columns of a matrix. Null if the property was
-    /// not set.
+    /// Returns the elements of an array, or the columns of a matrix. The numbers of a float array are in `x`. Null if
+    /// the property was not set.
     const std::vector<Vector4>* FindArray(std::string_view name) const;
     /// The identity if the property was not set.
     Matrix4 GetMatrix(std::string_view name) const;

@@ -10,8 +10,8 @@
 /// sorted by depth and still be drawn by one draw call. A sprite is copied when it is first drawn; its pixels must not
 /// change afterwards.
 ///
-/// When the page is nearly full, `MakeRoom` removes the oldest sprites. If these are still in use, it creates a larger
-/// page instead, up to a maximum size.
+/// When the page is nearly full, `MakeRoom` removes the oldest sprites. If the oldest sprites are still in use, it
+/// creates a larger page instead, up to a maximum size.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
