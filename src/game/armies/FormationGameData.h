@@ -82,8 +82,8 @@ public:
     /// Whether the bag has an army and the board a free cell for it.
     bool CanReinforce() const { return !FreeCells().empty() && !GetFormationBagValidIds().empty(); }
 
-    /// Puts a new army on the first free cell and returns its number, or into the bag and returns `kInBag`. Throws if
-    /// both are full.
+    /// Puts a new army on the first free cell and returns the number of this cell. If no cell is free, puts the army
+    /// into the bag and returns `kInBag`. Throws if both are full.
     int CreatMatrixByEmpty(int id);
     /// Throws without placing any army if there are too few free places.
     std::vector<int> CreatMatrixByEmpty(const std::vector<int>& ids);
@@ -110,7 +110,7 @@ public:
     /// duplicates. A slot is empty again if its army was merged into another slot.
     std::vector<Cell> MergeAllBagFormation();
 
-    // These functions edit the board without checking the rules.
+    // The following functions edit the board without checking the rules.
     void SyncMatrix(int index, Cell cell);
     void AddMatrix(int index, Cell cell) { SyncMatrix(index, std::move(cell)); }
     void RemoveMatrix(const TBaseArmyFormation& cell);

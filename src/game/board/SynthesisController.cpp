@@ -25,7 +25,7 @@ namespace {
 
 constexpr float kLiftHeight = 0.8f;
 constexpr int kBarracksMask = 1 << LayerUtils::LAYER_UI;
-/// The layer of a dragged army, which the rays ignore: they must hit the cell below.
+/// The layer for a dragged army. The rays that find the cell under the finger ignore this layer.
 constexpr int kDraggedLayer = 0;
 
 FormationGameData& Board() { return Game::Data::GameData::I().FormationData(); }

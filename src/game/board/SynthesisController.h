@@ -23,7 +23,8 @@ public:
     SynthesisController();
     void Dispose();
 
-    /// The front object of these layers that the main camera shows at a screen point, or null.
+    /// Returns the front object at a point of the main camera's picture, or null. Considers only the layers of
+    /// `layerMask`.
     static Ref<SceneObject> PickObject(Vector2 point, int layerMask);
     /// The cell whose number is the object's name. Null if there is no such cell.
     static Cell PickFormation(Ref<SceneObject> object);

@@ -39,7 +39,7 @@ struct Nearest {
     }
 
     Vector3 point;
-    /// The distance of `found`. The initial value is the limit.
+    /// The squared distance from `point` to `found`. Before anything is found, the maximum distance for the search.
     float squaredDistance = std::numeric_limits<float>::max();
     Ref<TActor> found = {};
 };

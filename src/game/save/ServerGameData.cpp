@@ -59,7 +59,8 @@ cspb::SyncData NewPlayersRecord() {
     return {.GoldResCount = Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kStartGoldRow)->K1()};
 }
 
-/// Ignores the idle reward, which also grows while the player does nothing.
+/// Returns a fingerprint that tells whether two records are equal. Ignores the idle reward, which also grows while the
+/// player does nothing.
 std::string FingerprintOf(cspb::SyncData record) {
     record.FakeWarResCount = record.FakeWarResEff = 0;
     record.FakeWarStartTimeStamp = 0;

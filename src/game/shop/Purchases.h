@@ -42,12 +42,13 @@ struct Terms {
     HeroGameData::CardList list;
     /// The key of the text that asks for confirmation. Its placeholder {0} is the price.
     std::string_view question;
-    /// Whether the pack counts for the cycle. The pack that completes a cycle has three cards.
+    /// Whether the pack counts for the cycle, whose last pack has three cards; see `CycleLength`.
     bool isInCycle;
 };
 
 Terms TermsOf(Pack pack);
-/// The number of packs in a cycle. `HeroGameData::GoldNumCha` counts those bought in the current cycle.
+/// The number of gold packs in a cycle. The last pack of a cycle has three cards, the others have one.
+/// `HeroGameData::GoldNumCha` counts the packs bought in the current cycle.
 int CycleLength();
 
 /// If both money and room are missing, returns the refusal for the money.

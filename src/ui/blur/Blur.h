@@ -8,7 +8,7 @@ namespace Blur {
 /// Returns the enabled main camera, else the map's camera, which may be null.
 Ref<Camera> SceneCamera();
 
-/// Renders the scene and then the canvases up to `lastOrder`. `scene` may be null or disabled.
+/// Renders the scene and then all canvases whose sorting order is at most `lastOrder`. `scene` may be null or disabled.
 void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder);
 
 /// Draws a blurred copy of `source` into `result`, stretched to the size of `result`. `source` and `result` may be the

@@ -17,9 +17,9 @@ public:
     /// Returns the object's listener. Adds one if it is missing.
     static Ref<EventTriggerListener> Get(Ref<SceneObject> object);
 
-    /// Seconds of game time since the press.
+    /// A long press begins when the press has lasted for this many seconds of game time.
     float LongPressBeginTime = 0.3f;
-    /// Seconds of game time since the press.
+    /// A long press ends when the press has lasted for this many seconds of game time.
     float LongPressEndTime = 1;
     /// The progress of the long press: 0 at `LongPressBeginTime`, 1 at `LongPressEndTime`.
     float LongPressProgress = 0;

@@ -31,9 +31,9 @@ public:
     static void TestFloatMsg();
     static void TestFloatMsg2();
 
-    /// Drops the layer and all its toasts.
+    /// Removes the layer and all its toasts.
     void Init();
-    /// Drops the layer and all its toasts.
+    /// Removes the layer and all its toasts.
     void DeInit();
     /// Hides the layer until the next toast.
     void Destroy();

@@ -5,7 +5,7 @@
 namespace UI {
 
 void UIFloatTips::OnLoad() {
-    // A layer that was copied from an earlier one contains that layer's toasts.
+    // This object may be a copy of an earlier layer, including its toasts. Remove these copied toasts.
     Qelt::UIMgr::RemoveAllChilds(gameObject());
     for (const auto& toast : toasts_) toast->SetParent();
 }

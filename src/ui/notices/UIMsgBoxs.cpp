@@ -68,7 +68,7 @@ void UIMsgBoxs::OnClickButtonBtn() {
 
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
-    // After the day's last offer there is no cool-down to show.
+    // If no adverts are left for today, there is no cool-down to show.
     if (GameHooks::Get().advert.leftToday() == 0) return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
     timer_.Every(1, Bind(this, &UIMsgBoxs::UpdateAdsTime));

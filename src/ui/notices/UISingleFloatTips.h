@@ -9,7 +9,7 @@ class Sequence;
 
 namespace UI {
 
-/// One toast. Created by `UIFloatTips`, not by the panel manager.
+/// One toast. Created by `UIFloatTips`, not by `WndMgr`.
 class UISingleFloatTips final : public UIBase {
 public:
     UISingleFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -27,7 +27,7 @@ public:
     const FloatTips::Msg& GetMsg() const { return msg_; }
     /// True if the toast is not moving, also before its first motion.
     bool IsActionEnd() const;
-    /// The object that the motions move; the same for every message.
+    /// Returns the object that the toast's animation moves, which is the same for every message.
     Ref<SceneObject> GetTarget(const FloatTips::Msg& /*msg*/) const { return gameObject(); }
 
 private:

@@ -28,8 +28,9 @@ using UILoadedEvent = Callback<>;
 ///         void OnLoad() override { AddClick("Root/Close", Bind(this, &UIAbout::Hide)); }
 ///     };
 ///
-/// The panel loads its object once and keeps it, inactive while hidden. Callbacks bound to a destroyed panel are
-/// skipped.
+/// The panel loads its scene object once and keeps it, inactive while hidden. If the caller passes an object in
+/// `UIData::gameObject`, the panel adopts that object: it uses the object, but does not load or destroy it. Callbacks
+/// bound to a destroyed panel are skipped.
 class UIBase : public Object {
 public:
     using PointerHandler = Qelt::UIEvent::Listener;
@@ -83,7 +84,7 @@ public:
     virtual bool IsPopBubbleType() const { return false; }
     /// If false, the player must answer the panel: its mask closes nothing, and no mask closes it.
     virtual bool HidesOnMask() const { return true; }
-    /// If true, hiding the panel also removes it from the manager's stack: the full-screen panel below reappears, and
+    /// If true, hiding the panel also removes it from the stack of `WndMgr`: the full-screen panel below reappears, and
     /// the blurred background is hidden unless another panel needs it.
     virtual bool LeavesWhenHidden() const { return false; }
     /// If true, the pointer is blocked from `Show` to the end of the panel's first frame, also while the template
@@ -100,11 +101,11 @@ public:
     static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, PointerHandler handler);
     /// Removes all handlers of the type. Logs a warning if `target` has no `EventTriggerListener`.
     static void RemoveListener(Qelt::EventTriggerType type, Ref<SceneObject> target);
-    /// Returns the child, found as by `GetChild`.
+    /// Finds the child with `GetChild`, adds the handler and returns the child.
     Ref<SceneObject> AddListener(Qelt::EventTriggerType type, std::string_view childPath, PointerHandler handler);
-    /// Returns the child, found as by `GetChild`.
+    /// Finds the child with `GetChild`, adds the handler and returns the child.
     Ref<SceneObject> AddClick(std::string_view childPath, Callback<> handler);
-    /// Removes all handlers of the type from the child, found as by `GetChild`.
+    /// Removes all handlers of the type from the child, which it finds with `GetChild`.
     void RemoveListener(Qelt::EventTriggerType type, std::string_view childPath);
 
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
@@ -112,11 +113,11 @@ public:
     void UnregisterEvent(TEventType type) { EventMgr::UnregisterEvent(type, this); }
     void UnregisterEvent() { EventMgr::UnregisterEvent(this); }
 
-    /// The data of the last opening; may be null.
+    /// The data that was passed when the panel was last opened. May be null.
     UIDataPtr InitData;
-    /// If true at the end of the set-up, `Refresh` is called.
+    /// If true when the loaded object has been set up, `Refresh` is called.
     bool DirtyFlag = false;
-    /// Invoked at the end of the set-up.
+    /// Invoked when the object has been loaded and set up.
     CallbackList<> UILoaded;
     /// The size of the root, in canvas units, divided by the size of the screen in pixels. Calculated at the set-up.
     Vector2 scale = Vector2::One();
@@ -150,11 +151,11 @@ protected:
     /// stack.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
-    /// Never called by the manager.
+    /// Never called.
     virtual void OnFocus() {}
-    /// Never called by the manager.
+    /// Never called.
     virtual void OnLostFocus() {}
-    /// Never called by the manager.
+    /// Never called.
     virtual void OnDestroyed() {}
 
     /// `InitData` if it is a `T`, else null.
@@ -162,8 +163,8 @@ protected:
     std::shared_ptr<T> DataAs() const {
         return std::dynamic_pointer_cast<T>(InitData);
     }
-    /// Returns the root for an empty path, and null before the object is loaded. With `fuzzy`, each name of the path
-    /// may be found at any depth.
+    /// Returns the child of the panel's object at `path`, or the object itself for an empty path. Returns null before
+    /// the object is loaded. With `fuzzy`, each name of the path may be found at any depth.
     Ref<SceneObject> GetChild(std::string_view path, bool fuzzy = true) const;
     void ShowChild(std::string_view path, bool show);
     /// Returns null if the child or its component is missing.

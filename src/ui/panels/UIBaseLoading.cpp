@@ -132,7 +132,7 @@ void UIBase::SetUpCanvas() {
 }
 
 void UIBase::SetUpMask() {
-    // An object that was copied from another panel contains that panel's mask.
+    // The object may be a copy of another panel's object, including that panel's mask. Remove the copied mask.
     DestroyNow(gameObject_->Find(kMaskName));
     const Ref<SceneObject> mask = SceneObject::Create(kMaskName, gameObject_);
     mask->SetLayer(gameObject_->Layer());

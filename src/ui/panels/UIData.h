@@ -18,7 +18,7 @@ struct UIData {
 
     /// Used only by `UIBase::Create`.
     std::string name;
-    /// If set, the panel adopts this object, without moving it, instead of loading its template.
+    /// If set, the panel uses this object instead of loading its template. It does not move or destroy the object.
     Ref<SceneObject> gameObject;
     Callback<UIBase&> onShown;
 };

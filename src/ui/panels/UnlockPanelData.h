@@ -9,7 +9,7 @@ enum class UnlockPanelOpenTypeDefine {
     SOLDIER_DRAGON_UNLOCK,
 };
 
-/// The data of a panel that announces something unlocked.
+/// The data of a panel that shows what the player has just unlocked.
 struct UnlockPanelData {
     explicit UnlockPanelData(UnlockPanelOpenTypeDefine type) : openType(type) {}
 

@@ -29,22 +29,23 @@ public:
     /// Does nothing: a panel can only be opened by its static type.
     static void Show(const std::type_info& /*type*/, const UIDataPtr& /*args*/) {}
 
-    /// The name stays on the stack, so the full-screen panel below stays invisible and the blurred background stays
-    /// visible.
+    /// Hides the panel. Its name stays on the stack, so the full-screen panel below stays invisible and the blurred
+    /// background stays visible.
     template <std::derived_from<UIBase> T>
     static Ref<T> Hide(const std::string& name = "") {
         const Ref<T> panel = Get<T>(name);
         if (panel) Close(*panel, Name<T>(name));
         return panel;
     }
-    /// An empty name means the top of the stack. Returns false if the stack is empty or the name unknown.
+    /// Hides the panel with this name, or the top panel of the stack if the name is empty. Returns false if the stack
+    /// is empty or the name is unknown.
     static bool Hide(const std::string& name = "");
     /// Closes the top panel and removes it from the stack, so that the full-screen panel below reappears.
     static bool Pop();
     /// Hides all opened panels and clears the stack. Does nothing if the stack is empty.
     static void HideAll();
 
-    /// Finds hidden panels too.
+    /// Returns the panel that was opened under this name, even if it is hidden now, or null.
     template <std::derived_from<UIBase> T = UIBase>
     static Ref<T> Get(const std::string& name = "") {
         return FindOpened(Name<T>(name)).template As<T>();

@@ -6,8 +6,9 @@
 
 namespace Qelt::UI {
 
-/// The invisible layer behind a panel's content. It blocks the pointer for the panels below and tells the map's touch
-/// input which gestures to ignore. It gets its size in the first frame and then grows with the panel.
+/// The invisible layer behind a panel's content. It blocks the pointer for the panels below. `BlockClick` and
+/// `BlockDrag` decide which gestures the map ignores. The layer gets its size in the first frame and then grows with
+/// the panel.
 class QeltUIMaskLayer : public UiComponent {
 public:
     static void Describe(Fields& fields);
@@ -25,8 +26,8 @@ public:
     /// Sets `BlockClick`, and whether the pointer hits the layer's image. Before the first call, the pointer hits the
     /// image.
     void SetBlockClick(bool block);
-    /// Updates `BlockDrag` and `BlockClick` from the two functions above. Does not change whether the pointer hits the
-    /// layer, so that later touches are checked too.
+    /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Does not change
+    /// whether the pointer hits the layer, so that later touches are checked too.
     void Judge(Vector2 position);
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -42,7 +42,8 @@ public:
     static void HideAllChilds(Ref<SceneObject> go);
     static void ShowAllChilds(Ref<SceneObject> go);
 
-    /// If `value` does not fit the label, cuts it off before its last visible character and appends `mark`.
+    /// Sets the text of a label. If `value` does not fit, cuts it off before its last visible character and appends
+    /// `mark`.
     static void SetTextWithEllipsis(Ref<Text> text, const std::string& value, std::string_view mark);
     /// Returns a rectangle of the size of `ui`, centred on its world position. The position is treated as a screen
     /// point and converted to the units of the canvas on `root`. Returns an empty rectangle if `root` has no canvas.

@@ -2,7 +2,8 @@
 
 #include "engine/ui/UiRect.h"
 
-/// The size and corners of a rect in world units. Sizes are measured from the bottom left to the top right corner.
+/// Returns the size and corners of a rect in world units. The width and height are the differences in x and y between
+/// the bottom left and the top right corner.
 class RectTransformHelper {
 public:
     static float GetWidthInWorldSpace(const UiRect& rect) { return Diagonal(rect).x; }

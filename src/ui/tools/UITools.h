@@ -21,7 +21,7 @@ struct UIMsgBoxsData;
 /// Helpers that many panels share.
 class UITools {
 public:
-    /// The animations of a panel. Index of `animName` and `animTine`.
+    /// The animations that a panel can play. Each value is an index into `animName` and `animTine`.
     enum Motion { Popup, Close, Landing };
     /// The names of these animations in a panel's animator.
     static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};

@@ -20,7 +20,8 @@ constexpr int kHeroesJump = 1;
 constexpr int kShopJump = 2;
 
 struct TabLook {
-    /// The object of an unselected tab. The object of the selected tab has the same path with "1" at its end.
+    /// The path of the object that is shown while the tab is not selected. The object for the selected tab has the same
+    /// path with "1" at its end.
     const char* path;
     const char* labelKey;
 };

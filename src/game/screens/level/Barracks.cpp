@@ -31,7 +31,8 @@ namespace {
 
 constexpr char kCardRow[] = "HorizontalScroll/ScrollView";
 constexpr float kMergeEffectSeconds = 2;
-/// In canvas units: the badge is above the soldiers' heads on every screen size.
+/// The distance of the level badge from the dragged soldiers. In canvas units, so that the badge is above their heads
+/// on every screen size.
 constexpr float kBadgeHeight = 120;
 constexpr float kDraggedScale = 1.1f;
 constexpr float kDraggedTilt = 5;
@@ -42,7 +43,7 @@ bool IsOverDrawer(Vector2 finger) {
     return static_cast<bool>(LayerUtils::ObjectAt(*GameInstance::UICamera(), finger, 1 << LayerUtils::LAYER_UI));
 }
 
-/// False if the touch was cancelled, or if the finger is still down.
+/// Returns true if the finger was lifted in this frame. Returns false if the touch was cancelled.
 bool IsLifted(int finger) {
     return std::ranges::any_of(Input::Touches(), [finger](const Touch& touch) {
         return touch.fingerId == finger && touch.phase == TouchPhase::Ended;

@@ -19,7 +19,7 @@ public:
     /// Updates the price and its colour, which shows whether the player can pay.
     void ShowDrawCard();
     void ResetDrawSlider();
-    /// Cancels all flights and shows the hidden armies at once.
+    /// Cancels the flights of all stars and shows the hidden armies at once.
     void FinishFlights();
 
     void DoTutorLottery();

@@ -217,7 +217,7 @@ void UILevel::StartGameWar() {
         spawn_->StartTouchSpawn();
     }
 
-    // Must be last: a fight without an enemy or without soldiers ends inside these calls.
+    // The following calls must be last: if the enemy or the player has no soldiers, the fight ends during these calls.
     FightingCamController::I()->StartFollow();
     FightManager::I().PlayerArmyFindTarget();
     FightManager::I().EnemyArmyFindTarget();

@@ -28,8 +28,9 @@ int32_t GoldInIdleChest() {
     return chest->goldCount;
 }
 
-/// The key of the advice after a defeat. In this order: merge equal armies, use armies from the bag, or buy a pack with
-/// gold, with gold from the idle chest, or with gold for diamonds. Empty if none of them is possible.
+/// Returns the text key of the advice after a defeat. Advises the first of these steps that is possible: merge equal
+/// armies, use armies from the bag, buy a pack with gold, with gold from the idle chest, or with gold for diamonds.
+/// Returns an empty key if none is possible.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
     constexpr int kAnyArmy = -1;

@@ -74,7 +74,7 @@ Purchases::Pack UILotteryPop::PackOnSale() const {
 
 void UILotteryPop::SetPhase(Phase phase) {
     phase_ = phase;
-    // Otherwise a button would look pressed without having an effect.
+    // Ignores touches in the other phases: the buttons have no effect then, and must not look pressed.
     At("Root").Get<CanvasGroup>()->takesHits = phase == Phase::Waiting;
 }
 

@@ -45,7 +45,7 @@ public:
     float tweenToIndexTime = 0.5f;
     /// The duration in seconds in which a fling stops after it has passed an end of the list.
     float brakeTime = 0.15f;
-    /// The duration in seconds in which the list then returns to its end.
+    /// The duration in seconds of the animation that moves the list back after it was moved beyond an end.
     float dragBackTime = 0.8f;
     /// If true, creates `showNum` instances. Otherwise a `NormalList` creates as many as fit its window.
     bool useShowNum = false;

@@ -211,7 +211,8 @@ void QeltRichText::Underline(UiMesh& mesh) {
     MuteAtlasEvents(false);
     if (underscore.Vertices().size() < 4) return;
 
-    // Stretches only the middle of the glyph: its soft ends would become long gradients.
+    // Draws the underline as a stretched "_". Uses only the middle of this glyph, because its soft ends would become
+    // long gradients.
     const Rect glyph = Rect::FromMinMax(underscore.Vertices()[3].uv, underscore.Vertices()[1].uv);
     const Rect middle{glyph.Center().x, glyph.y, 0, glyph.height};
     const float thickness = kUnderlineShare * static_cast<float>(FontSize());

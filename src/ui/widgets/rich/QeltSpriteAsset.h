@@ -28,7 +28,7 @@ struct SpriteInforGroup {
 
     std::string Tag;
     std::vector<SpriteInfor> ListSpriteInfor;
-    /// As a multiple of `Size`. Also scales the offsets.
+    /// The picture's width, as a multiple of its height `Size`. Also scales the offsets.
     float Width = 1;
     float Size = 24;
     int YOffset = 0;

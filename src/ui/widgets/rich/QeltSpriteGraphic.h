@@ -6,7 +6,7 @@
 
 namespace Qelt::UI {
 
-/// Draws the pictures of one set for all texts below a `QeltTextManager`, in one mesh.
+/// Draws the pictures of one picture set (`QeltSpriteAsset`) for all texts below a `QeltTextManager`, in one mesh.
 class QeltSpriteGraphic final : public Graphic {
 public:
     static void Describe(Fields& fields);

@@ -22,8 +22,8 @@ struct SpriteTagInfo {
     int YOffset = 0;
 };
 
-/// Provides the pictures for the rich texts below its object. Collects the pictures that the texts show; one graphic
-/// for each set draws them from the next frame on.
+/// Provides the pictures for the rich texts below its object. Collects the pictures that the texts show. For each
+/// picture set (`QeltSpriteAsset`), one graphic draws them from the next frame on.
 class QeltTextManager final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -13,7 +13,7 @@ public:
     static std::string Escape(std::string_view source);
 
     std::string GetText() override;
-    /// Also clears the key.
+    /// Also clears the localization key.
     void SetText(std::string text) override;
 
     const std::string& Key() const { return key_; }

@@ -14,7 +14,7 @@ public:
     static std::string Escape(std::string_view source);
 
     std::string GetText() const;
-    /// Also clears the key.
+    /// Also clears the localization key.
     void SetText(std::string text);
 
     const std::string& Key() const { return key_; }
