@@ -17,7 +17,7 @@ public:
     static constexpr int kDiamondDrawCost = 200;
     /// Every `CycleLength` draws for gold, the player gets this number of cards instead of one.
     static constexpr int kBonusCards = 3;
-    /// Returned by a draw whose list has no valid card. Such a draw charges and counts nothing.
+    /// Returned by a draw whose list has no valid card. In this case nothing is charged.
     static constexpr int kNoCard = -1;
 
     using Kind = std::shared_ptr<SameSolider>;

@@ -9,8 +9,8 @@ namespace {
 /// An army id is 100000 + 1000 * kind + level.
 constexpr int kArmyLevels = 1000;
 
-/// The worth of all armies as a binary number, the highest digit first. An army of level n is worth 2^n. Such sums are
-/// too large for an integer, and a `double` would round them.
+/// The worth of all armies as a binary number, the highest digit first. An army of level n is worth 2^n. The sum can be
+/// too large for an integer, and a `double` would round it.
 using Worth = std::array<int, kArmyLevels + 10>;
 
 Worth WorthOfArmies(const cspb::SyncData& record) {

@@ -52,7 +52,7 @@ public:
     /// Whether a read of the server's record is unanswered.
     bool AwaitsServerCopy() const { return awaitedAnswer_ == Request::Read; }
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
-    /// Deletes the record here and on the server, so that the next start is that of a new player.
+    /// Deletes the record on the device and on the server, so that the game next starts as for a new player.
     void CleanServerData();
 
     /// Whether the device has no readable copy.

@@ -45,8 +45,8 @@ void UITutorialDialogue::Say(std::vector<Line> lines, Callback<> afterwards) {
 
 void UITutorialDialogue::Show(std::shared_ptr<UITutorDialogueData> data) {
     const Ref<UITutorialDialogue> panel = WndMgr::Show<UITutorialDialogue>(data);
-    // `WndMgr::Show` does not pass the data to an open panel. A panel that is still loading must start with the new
-    // line.
+    // `WndMgr::Show` does not pass the data to a panel that is already open or loading. A loading panel reads
+    // `InitData` when it has loaded.
     panel->InitData = data;
     if (panel->IsLoaded()) panel->SetData(*data);
 }

@@ -17,7 +17,7 @@ struct UITutorDialogueData : UIData {
     Figure spineId = SPINE_ID_HERO;
 };
 
-/// A figure slides in from the side and says a line.
+/// A panel of the tutorial: a figure slides in from the side, and its text is shown.
 ///
 ///     UITutorialDialogue::Say({{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
 ///                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
@@ -32,10 +32,10 @@ public:
 
     static constexpr float animLength = 0.5f;
 
-    /// Shows one line after another; each tap shows the next. After the last line, a tap closes the panel and then
+    /// Shows the texts one after another; each tap shows the next. After the last text, a tap closes the panel and then
     /// calls `afterwards`.
     static void Say(std::vector<Line> lines, Callback<> afterwards);
-    /// Opens the panel with this line, or shows the line in the open panel.
+    /// Opens the panel with this text, or shows the text in the open panel.
     static void Show(std::shared_ptr<UITutorDialogueData> data);
     static void Close();
 

@@ -5,7 +5,7 @@
 /// Captures and blurs the screen, for `UIBlur` and `UICommonBluredBackground`.
 namespace Blur {
 
-/// Returns the enabled main camera, else the map's camera, which may be null.
+/// Returns the main camera or, if it is missing or disabled, the map's camera, which may be null.
 Ref<Camera> SceneCamera();
 
 /// Renders the scene and then all canvases whose sorting order is at most `lastOrder`. `scene` may be null or disabled.

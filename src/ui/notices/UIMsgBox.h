@@ -10,8 +10,8 @@ namespace UI {
 /// The number of buttons. With `…_nc` there is no close button, and the player must answer.
 enum class EMsgBoxType { zero = 0, one = 1, two = 2, zero_nc = 10, one_nc = 11, two_nc = 12 };
 
-/// In a pair, the first colour is that of the first button. `Default` means `Blue` for one button and `GoldBlue` for
-/// two.
+/// In a name with two colours, such as `GoldBlue`, the first colour is that of the first button. `Default` means `Blue`
+/// for one button and `GoldBlue` for two.
 enum class ButtonColorGroup {
     Red,
     Blue,

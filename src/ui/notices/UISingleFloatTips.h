@@ -21,7 +21,8 @@ public:
     void FloatMsg(const FloatTips::Msg& msg);
     /// Starts the rise and fade now, unless the toast is already leaving.
     void ForceHideFloatMsg();
-    /// Moves the toast into the layer and shows the pending message. Does nothing until both are loaded.
+    /// Moves the toast into the layer and shows the pending message. Does nothing until the toast and the layer are
+    /// loaded.
     void SetParent();
 
     const FloatTips::Msg& GetMsg() const { return msg_; }

@@ -127,8 +127,8 @@ public:
 protected:
     explicit UIBase(EPopPanelType kind = EPopPanelType::Other) : kind_(kind) {}
 
-    /// The template, relative to the game's panel folder or else to the shared one: "Shop/UIShop". If empty, no
-    /// template is loaded.
+    /// The path of the panel's template, such as "Shop/UIShop": relative to the game's panel folder or, if the template
+    /// is not there, to the shared panel folder. If empty, no template is loaded.
     virtual std::string assetPath() const = 0;
     virtual bool SyncLoad() const { return false; }
     virtual bool IsShowTopBar() const { return false; }
@@ -158,7 +158,7 @@ protected:
     /// Never called.
     virtual void OnDestroyed() {}
 
-    /// `InitData` if it is a `T`, else null.
+    /// Returns `InitData` if its type is `T`, otherwise null.
     template <class T>
     std::shared_ptr<T> DataAs() const {
         return std::dynamic_pointer_cast<T>(InitData);

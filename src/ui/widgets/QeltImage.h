@@ -28,7 +28,8 @@ public:
     /// Changes the image's material. Without an explicit material, this affects all images of the same blend type.
     void SetMaskColor(Color color);
 
-    /// Returns the explicit material, else the shared material of the blend type, else the default material.
+    /// Returns the material that was set. If none was set, returns the shared material of the blend type or, if that
+    /// does not exist, the default material.
     Ref<Material> GetMaterial() override;
 
 private:

@@ -164,7 +164,7 @@ private:
     void calcNormalListParams();
     bool IsHorizontal() const { return listDirection <= Direction::horizontalLeft; }
     bool FitsWindow() const;
-    /// The lowest angle at rest. The highest is 0.
+    /// The lowest angle at which the list can stop. The highest is 0.
     float LowestAngle() const { return angleMin() - (isDynamicList ? angleSpace_ : 0); }
     float AngleOf(int index) const;
     /// Returns 0 if the list is empty.

@@ -29,7 +29,7 @@ public:
     bool showSplitLine = true;
     Color splitLineColor = Color::White();
     float splitLineWidth = 0.5f;
-    /// As a fraction of the radius.
+    /// The length of the lines along the axes, as a fraction of the radius.
     float splitLineLength = 0.8f;
 
     /// Clamps each value to 0..1.
