@@ -20,8 +20,8 @@ public:
         int wrongFrames = 0;
     };
 
-    /// Off by default, and in most tests: the screen is then drawn only when it is read. The program switches it on
-    /// after opening its window.
+    /// If true, the screen is drawn in each frame; the program sets this after opening its window. If false (the
+    /// default, and in most tests), the screen is drawn only when it is read.
     static void SetDrawingEachFrame(bool drawing);
     /// Paints each frame a second time, completely, and logs an error for each target whose picture differs. Used by
     /// developers to test partial painting.

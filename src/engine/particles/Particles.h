@@ -15,7 +15,7 @@ struct FieldCodec<Between> {
     static Json Write(const Between& value);
 };
 
-/// The plane in which particles fly or lie.
+/// The plane in which particles move (`fliesIn`) and in which their sprites are drawn (`liesIn`).
 DESCRIBED_ENUM(ParticlePlane, Screen, Ground);
 
 /// Emits small sprites that fly and fade. By default it starts whenever it is enabled:

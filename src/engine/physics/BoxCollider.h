@@ -18,7 +18,7 @@ public:
     std::optional<RayHit> Cast(const Ray& ray, float length) override;
 
 private:
-    /// In world units, but relative to the object's position and rotation.
+    /// The box in world units, before the object's rotation and position are applied.
     Bounds ScaledBounds() const;
     const CollisionBody& Body() const override;
 };

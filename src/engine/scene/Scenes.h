@@ -8,8 +8,8 @@
 /// Whether a scene replaces the current objects, except those that survive scene loads, or is added to them.
 enum class SceneMode { Single, Additive };
 
-/// All objects in the world. A scene is a template whose children become root objects. The scene "Boot" is the asset
-/// "Scenes/Boot.scene"; a name with a "/" is used as the asset path.
+/// Loads scenes and finds objects in them. A scene is a template whose children become root objects. The scene "Boot"
+/// is the asset "Scenes/Boot.scene"; a name with a "/" is used as the asset path.
 class Scenes {
 public:
     static std::string PathOf(std::string_view name);

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Accepts events of animation clips for which the object has no other component, so that they log no errors.
+/// Accepts the event "OnAnimationEvent" of animation clips and ignores it. If no component accepts an event, an error
+/// is logged.
 class AnimationEventHandler final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -60,7 +60,7 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // Without a camera, nothing was rendered into the map, so it is kept for reuse.
+    // The camera is created when the map is first rendered. Without a camera, the map is still unused and is kept.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));

@@ -12,7 +12,7 @@ public:
     /// `area` is in pixels from the bottom left; parts outside the picture are ignored.
     void Mark(const Rect& area);
     bool IsEmpty() const { return !anyMarked_; }
-    /// Together they contain all marked squares. They do not overlap.
+    /// Returns rectangles that together contain all marked squares and do not overlap.
     std::vector<Rect> Rectangles() const;
 
 private:

@@ -26,7 +26,7 @@ struct DrawState {
     Ref<Material> overrides;
     /// Clips the geometry to this rectangle of the world's plane z = 0, in which canvases are.
     std::optional<Rect> clip;
-    /// The number of masks around the geometry. For both steps of a mask: the number of masks around that mask.
+    /// The number of masks that clip the geometry. For the geometry of a mask, this mask is not counted.
     uint8_t maskDepth = 0;
     MaskStep maskStep = MaskStep::None;
     Topology topology = Topology::Triangles;
