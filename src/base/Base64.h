@@ -11,7 +11,7 @@ namespace Base64 {
 /// Returns a single line.
 std::string Encode(ByteView bytes);
 
-/// Skips white space. Returns nothing for other foreign characters and for wrong padding.
+/// Skips white space. Returns nothing if the text contains other characters or has wrong padding.
 std::optional<Bytes> Decode(std::string_view text);
 
 }  // namespace Base64

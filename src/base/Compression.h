@@ -3,8 +3,8 @@
 #include "base/Bytes.h"
 #include "base/Result.h"
 
-/// The unpacking functions accept untrusted data: they fail if it is damaged, truncated or too large, and never
-/// allocate more memory than the input can fill.
+/// Packs and unpacks data. The unpacking functions accept untrusted data: they fail if the data is damaged, truncated
+/// or too large, and never allocate more memory than the input can fill.
 namespace Compression {
 
 Bytes PackGzip(ByteView data);

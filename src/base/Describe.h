@@ -19,7 +19,8 @@
 
 class Relinker;
 
-/// Receives the problems found in stored data while reading continues. The engine's subclass also resolves references.
+/// Gets a report of each problem in stored data. Reading continues after a problem. The engine's subclass also resolves
+/// references.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;

@@ -68,8 +68,8 @@ std::string FormatDecimal(Decimal number, const NumberStyle& style) {
     return number.negative ? "-" + text : text;
 }
 
-/// Applies a custom format: "0" is a digit that is always shown, "#" one that is shown if needed. Keeps the text around
-/// them.
+/// Applies a custom format: "0" stands for a digit that is always shown, "#" for a digit that is shown if needed. Other
+/// text in the format is kept.
 std::string FormatCustom(Decimal number, std::string_view format) {
     const size_t first = format.find_first_of("0#.");
     if (first == format.npos) return std::string(format);

@@ -10,7 +10,7 @@
 
 #include "base/Result.h"
 
-/// Thrown if a JSON value is read as another type than it has.
+/// Thrown if a JSON value does not have the type with which it is read.
 class JsonTypeError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -39,7 +39,8 @@ public:
     Json& operator=(Json other) noexcept;
     ~Json();
 
-    /// Fails with "line N: reason" if the text is malformed or nested too deeply. The last of repeated members wins.
+    /// Fails with "line N: reason" if the text is malformed or nested too deeply. If a member is repeated, its last
+    /// value is used.
     static Result<Json> Parse(std::string_view text);
     /// Like `Parse`, but accepts comments, and fails if a member is repeated. Use it for files that people write.
     static Result<Json> ParseHandwritten(std::string_view text);

@@ -35,5 +35,5 @@ public:
     static std::string_view LevelName(LogLevel level);
 };
 
-/// True on the thread with which the program started, the only one that may use the engine.
+/// True on the main thread, which is the only thread that may use the engine.
 bool OnMainThread();

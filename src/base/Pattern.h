@@ -12,7 +12,7 @@ struct PatternMatch {
     size_t begin = 0;
     size_t end = 0;
 
-    /// The whole match, then each capture group; a group that did not take part is empty.
+    /// The whole match, then each capture group; a group that matched nothing is empty.
     std::vector<std::string_view> groups;
 };
 

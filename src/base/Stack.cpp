@@ -45,7 +45,8 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
-/// Does the slow first look-up here, so that concurrent callers wait for it instead of repeating it.
+/// Looks up one address, because the first look-up loads all symbols. Other threads wait for the result instead of
+/// loading the symbols too.
 backtrace_state* OpenSymbols() {
     constexpr int kThreaded = 1;
     backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);

@@ -29,7 +29,7 @@ std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     return character;
 }
 
-/// Checks eight bytes at a time, because most received texts are ASCII.
+/// Checks eight bytes at a time. This is worth the effort, because most texts are ASCII.
 bool IsAscii(std::string_view text) {
     uint64_t bits = 0;
     for (uint64_t word; text.size() >= sizeof word; text.remove_prefix(sizeof word)) {

@@ -11,7 +11,7 @@ namespace Packer {
 /// An asset to pack into a bundle.
 struct PackedAsset {
     std::string path;
-    /// The content file to open if the asset has a problem.
+    /// The content file from which the asset is made. Problems are reported for this file.
     std::string source;
     /// Must change whenever `make` would return other bytes; see `Fingerprint`.
     std::string fingerprint;

@@ -48,7 +48,8 @@ void Main::Init(Callback<> onInitOver) {
 }
 
 void Main::InitBaseModules() {
-    // Restarting the modules removes all listeners, so first stop the stages and the game that depend on them.
+    // A restart of the modules removes all listeners. First stop the stages and the game, because they need the
+    // listeners.
     GSSwitchMgr::AbortAll();
     Game::GamePlay::Dispose();
 

@@ -5,8 +5,9 @@
 /// Starts the application's modules in the right order and updates them in every frame. Called by the boot component.
 class Main {
 public:
-    /// Starts all modules, then calls `onInitOver`. A second call stops stage and game and restarts all modules. If a
-    /// module throws, so does this function: the modules after it are not started, and `onInitOver` is not called.
+    /// Starts all modules, then calls `onInitOver`. A second call stops the current stage and the game, and restarts
+    /// all modules. If a module throws, so does this function: the modules after it are not started, and `onInitOver`
+    /// is not called.
     static void Init(Callback<> onInitOver = {});
     static void InitBaseModules();
     /// Does nothing: the message classes register themselves.

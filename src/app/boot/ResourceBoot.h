@@ -9,7 +9,7 @@
 /// tasks.
 class ResourceBoot {
 public:
-    /// The two builds differ in how they use a local content server.
+    /// The two builds use the address in the file `LocalCDNPath` differently.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";

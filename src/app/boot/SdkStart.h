@@ -19,8 +19,8 @@ public:
     /// frame: `onAdvertisingId` is called with it before it is stored.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
-    /// Starts name service, SDK manager and analytics providers, in this order. If one throws, logs the error and skips
-    /// the others.
+    /// Starts the look-up of service addresses (`Names`), the SDK manager and the analytics providers, in this order.
+    /// If one throws, logs the error and skips the others.
     static void InitializeSDK(Providers providers);
 
     /// Returns 0 for "gold", 1 for "beta" and 2 for any other text.

@@ -4,8 +4,8 @@
 
 namespace Wn3 {
 
-/// A marquee: `scrollItem` moves out of the viewport to the left and comes back from the right. It must be anchored by
-/// its left edge.
+/// A marquee: `scrollItem` moves out of the viewport to the left and comes back from the right. The anchor of
+/// `scrollItem` must be its left edge.
 class AutoScroll final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -4,7 +4,7 @@
 
 namespace Wn3 {
 
-/// Selects the material of the mesh renderer on its object.
+/// Selects the material that this object's mesh renderer uses.
 class MeshMaterialGroup final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -4,7 +4,7 @@
 
 namespace Wn3 {
 
-/// Selects the sprite of the sprite renderer on its object, by index or by a rotation.
+/// Selects the sprite that this object's sprite renderer shows, by index or by a rotation.
 class SpriteSelector final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -7,7 +7,7 @@ namespace Wn3 {
 DESCRIBED_ENUM(CompleteTankState, INVALID, FILLED_FULL, FILLED_HALF, FILLED_EMPTY, CHARGING_FULL, CHARGING_HALF,
                CHARGING_EMPTY, BEGIN_PLUNDERED, BEGIN_INACTIVE);
 
-/// Sets the colour of the renderer on its object by the state of a tank. The renderer glitters in the charging states
+/// Shows the state of a tank by the colour of the renderer on this object. The renderer glitters in the charging states
 /// and in `BEGIN_PLUNDERED`.
 class TankStateController final : public Component {
 public:

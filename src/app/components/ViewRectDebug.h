@@ -38,7 +38,7 @@ private:
     OrderedMap<std::string, ViewRectDebugInfo> m_ViewRects;
     /// Added by `DrawRect` during the current frame.
     std::vector<ViewRectDebugInfo> requested_;
-    /// The rectangles of `DrawRect` that this frame draws.
+    /// The rectangles that were added by `DrawRect` and are drawn in this frame.
     std::vector<ViewRectDebugInfo> drawn_;
 };
 

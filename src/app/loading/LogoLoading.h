@@ -15,7 +15,7 @@ class LogoLoading final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// An empty `label` keeps the old text. The progress bar is only visible with `issinglelogo`.
+    /// An empty `label` keeps the old text. The progress bar is only visible if `issinglelogo` is true.
     static void ShowLoading(float progress, const std::string& label, bool issinglelogo);
     static void UpdateLoading(float progress, const std::string& label);
     static std::string Label();
@@ -27,7 +27,7 @@ public:
     static void Reload();
 
     void LoadingShow();
-    /// With `isDestory` the loading screen is destroyed one second later.
+    /// If `isDestory` is true, the loading screen is destroyed one second later.
     void LoadingHide(bool isDestory);
     /// Scales the layout by the screen's width, and on wide screens partly by its height.
     void CanvasScaler();

@@ -24,7 +24,7 @@ struct SDKLoginUserInfo {
     std::string UserSex;
 };
 
-/// The game's interface to outside services: accounts of providers, push, attribution and analytics.
+/// The game's interface to outside services: login with other accounts, push messages, attribution and analytics.
 class SDK : public THelper::Ins<SDK> {
 public:
     using LoginCallback = Callback<bool /*ok*/, const SDKLoginUserInfo&, const std::any& /*userData*/>;

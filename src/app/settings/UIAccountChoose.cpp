@@ -13,7 +13,7 @@ void UIAccountChoose::OnLoad() {
 void UIAccountConnect::OnLoad() {
     AddButton("Root/Button", GameAudioID::ui_button_click, Bind(this, &UIAccountConnect::Hide));
     AddClose("Root/Close");
-    // The spelling is intended.
+    // The misspelt text is intended.
     SetTextAt("Root/Text",
               "We recommend your connect your account to Fackbook to be able to play in Arena mode and save your game "
               "progress.");

@@ -41,7 +41,7 @@ protected:
     void SetPrepared(bool prepared);
     void SetProgress(float progress) { progress_ = progress; }
     bool IsInCharge() const;
-    /// Call this after a failure. The stage's handler then receives no more events.
+    /// Call this after a failure, so that the stage's handler receives no more events.
     void StopListening() { handler_->Dispose(); }
 
 private:

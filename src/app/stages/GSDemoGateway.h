@@ -19,7 +19,7 @@ public:
 /// a failed connection.
 class GSDemoGateway final : public GSBase<HLDemoGateway> {
 public:
-    /// After a failed connection, repeats the entrance request first.
+    /// After a failed connection, first requests the gateway's address from the entrance service again.
     Task Prepare() override;
     void Update() override;
 

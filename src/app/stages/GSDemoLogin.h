@@ -27,7 +27,7 @@ private:
     bool loggedIn_ = false;
 };
 
-/// Logs in or creates a character, starts its profile and its save record, and waits for its player information.
+/// Logs in or creates a character, and then requests the character's saved progress and profile.
 class GSDemoLogin final : public GSBase<HLDemoLogin> {
 public:
     explicit GSDemoLogin(Vt6DemoAutoLoginData loginData) : loginData_(std::move(loginData)) {}

@@ -46,6 +46,6 @@ private:
     ListeningTime stepTime_;
     int64_t disableTime_ = 0;
     int reconnCount_ = 0;
-    /// If true, the next attempt authenticates first, even if the token has not expired.
+    /// If true, the next attempt requests a new access token first, even if the old one has not expired.
     bool tokenWasRefused_ = false;
 };

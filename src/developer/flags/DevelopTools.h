@@ -32,7 +32,7 @@ public:
     /// The server's name, shown here and in the graphics overlay.
     static inline std::string Server;
 
-    /// Adds a button until the process exits. Ignores null.
+    /// Adds a button permanently. Ignores null.
     static void AddButtonItem(std::shared_ptr<DTButtonItem> item);
     static LineStyle GetFpsStyle(float fps);
     /// Blocks until the host name is resolved. The list itself does this in the background.

@@ -6,7 +6,7 @@
 #include "engine/tasks/Task.h"
 #include "net/socket/IPAddress.h"
 
-/// Finds the device's own network address for the developer displays.
+/// Finds the device's own network address, which the developers' tools show.
 namespace Qelt::LocalAddress {
 
 /// Returns the first IPv4 address that starts with "172." or "192.". If there is none, returns all IPv4 addresses, each

@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// The light whose shadows the developer displays can change. Empty if the scene has none.
+/// Returns the scene's sun, whose shadows developers can change in `DevelopTools` and in the graphics overlay. Returns
+/// null if the scene has no sun.
 inline Ref<Light> SceneSun() {
     const Ref<SceneObject> sun = Scenes::Find("Directional Light");
     return sun ? sun->GetComponent<Light>() : nullptr;

@@ -33,7 +33,7 @@ public:
     /// The part's mesh is destroyed with this component.
     Ref<SceneObject> CreatePart(std::string name, const Sector& sector);
 
-    // The parts of the last `Create`.
+    // The objects of the last `Create`.
     Ref<SceneObject> volcanoRoot() const { return volcanoRoot_; }
     Ref<SceneObject> part(int lod) const { return parts_.at(lod); }
 

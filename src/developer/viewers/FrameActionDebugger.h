@@ -17,7 +17,7 @@ public:
     class Event {
     public:
         void Add(Callback<> listener);
-        /// Removes the equal listener that was added last.
+        /// Removes one listener that is equal to `listener`: the one that was added last.
         void Remove(const Callback<>& listener);
 
     private:

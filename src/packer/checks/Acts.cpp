@@ -28,7 +28,7 @@ using Qelt::Act::ActMgr;
 using Fault = std::optional<std::string>;
 using PropertyTypes = std::map<std::string, const std::type_info*, std::less<>>;
 
-/// The name for properties of type `Actor`. They accept no literal, because only an event can pass an actor.
+/// The name of the type `Actor`. A file cannot contain a value of this type, because only an event can pass an actor.
 constexpr char kActorType[] = "actor";
 
 std::vector<const PackedAsset*> SettingsOfType(const PackJob& job, const char* type) {
@@ -42,7 +42,7 @@ std::span<const Json> ElementsOf(const Json& list) {
     return list.IsArray() ? std::span(list.AsArray()) : std::span<const Json>();
 }
 
-/// Creates an act and records what it reads, which avoids a second list of the properties.
+/// Returns the properties that an act of this kind reads, and their types. Creates an act to find them.
 PropertyTypes PropertiesReadBy(const ActKind& kind) {
     PropertyTypes types;
     Qelt::Act::PropertiesParameter para(nullptr);
@@ -99,7 +99,7 @@ Fault FaultOfTimeline(const std::string& name) {
     return Format("there is no timeline '{0}'", name);
 }
 
-/// Checks a literal that may refer to something else, such as an asset.
+/// Checks that the asset, track or timeline exists that a property names.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
@@ -164,7 +164,7 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
             if (fault) addProblem(json["RawProperties"].AsArray()[index], *fault);
             isValid = isValid && !fault;
         }
-        // Further errors would only repeat these.
+        // Skip the other checks: they would report the same errors again.
         if (!isValid) return;
     }
     for (const std::string& error : ParseErrorsOf(*act, setName)) addProblem(json, error);

@@ -7,7 +7,8 @@
 namespace Packer {
 namespace {
 
-/// Messages of the engine begin with "path:line: " or "path: ". The path may be that of an asset which `loaded` uses.
+/// Reports a message that the engine logged while it loaded an asset. The messages begin with "path:line: " or "path:
+/// ". The path may name another asset that `loaded` uses.
 void Report(PackJob& job, const PackedAsset& loaded, std::string_view message) {
     const size_t placeEnd = message.find(": ");
     const std::vector<std::string_view> place = Strings::Split(message.substr(0, placeEnd), ':');

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Loads the assets with the engine and reports the errors and warnings that it logs. Loads documents at each run,
-/// because a component's fields may have changed, and other assets only if they changed.
+/// Loads the assets with the engine and reports the errors and warnings that it logs. Loads templates, scenes and other
+/// JSON files in each run, because the fields of a component may have changed. Loads other assets only if they changed.
 void CheckLoading(PackJob& job);
 
 }  // namespace Packer

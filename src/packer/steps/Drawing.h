@@ -7,8 +7,8 @@ namespace Packer {
 /// Renders an SVG drawing to a sheet with one page and one sprite. The root element may have these attributes:
 ///
 ///     data-scale="2"                        pixels per unit of the drawing
-///     data-border="left right top bottom"   edges, in its units, that keep their size when it is stretched
-///     data-pivot="0.5 0.5"                  from the bottom left, as a share of the size
+///     data-border="left right top bottom"   edges that are not stretched, in units of the drawing
+///     data-pivot="0.5 0.5"                  from the bottom left; 1 is the width or the height
 ///     data-pixels-per-unit="100"            units of the drawing per unit of the world
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName);
 

@@ -56,7 +56,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
     } else if (field.kind == ValueKind::Record) {
         field.ForEachValue(record, [&](const void* value) { WriteRecord(field, value, writer); });
     } else if (field.shape == FieldShape::Packed) {
-        // An empty list is written too, as its tag and an empty block.
+        // Also writes an empty list: its tag and an empty block.
         writer.WriteTag(field.tag);
         writer.WriteRepeated([&](Writer&) { WriteValues<Framing::Bare>(field, record, writer); });
     } else if (field.shape == FieldShape::List) {

@@ -80,7 +80,7 @@ private:
         }
     }
 
-    /// Accepts only the canonical spelling: "1" and "01" would be the same key.
+    /// Accepts a number only in its shortest form. Otherwise "1" and "01" would be the same key.
     static Json NumberKey(const std::string& name) {
         const auto number = Strings::ParseNumber<int64_t>(name);
         return number && std::to_string(*number) == name ? *number : throw JsonTypeError("a key is not a whole number");

@@ -15,7 +15,7 @@ void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer)
 /// Resets the record and reads to the end of the input. The record stays partly filled if this throws.
 void Decode(const TypeInfo& type, void* record, CodedInputStream& reader);
 
-/// Borrows a message of any class. Every record converts to this type.
+/// Refers to a message of any class, without owning it. Every record converts to this type.
 class MessageView {
 public:
     template <Record T>

@@ -20,7 +20,7 @@ struct FieldMarks {
     bool oneOf = false;
 };
 
-/// The table of a type; null for numbers and strings.
+/// The `TypeInfo` of a type. Null for numbers and strings.
 template <class T>
 constexpr const TypeInfo* kTypeOf = nullptr;
 template <Record T>

@@ -33,7 +33,7 @@ struct Container {
     };
 
     size_t valueSize;
-    /// True if the container consists of a single pointer, which is null without a value. Makes the check for absent
+    /// True if the container is a single pointer, which is null if there is no value. Makes the check for absent
     /// records fast, because most embedded records are absent.
     bool isPointer;
     Values (*values)(const void* container);
@@ -69,7 +69,8 @@ struct FieldInfo {
         for (size_t index = 0; index < count; ++index) visit(first + index * container->valueSize);
     }
     size_t CountIn(const void* record) const { return container ? container->ValuesOf(In(record)).count : 1; }
-    /// Returns the address for the next decoded value, adding one to a container.
+    /// Returns the address at which the next decoded value must be stored. If the field has a container, adds a value
+    /// to it.
     void* AddTo(void* record) const { return container ? container->add(In(record)) : In(record); }
     void ClearIn(void* record) const;
 };

@@ -7,7 +7,7 @@
 
 namespace ProtoBuf {
 
-/// The source or target of a coded stream. Failures are exceptions, which the codec passes on.
+/// The source or target of a coded stream. Failures are thrown as exceptions. The codec does not catch them.
 class ByteStream {
 public:
     virtual ~ByteStream() = default;

@@ -30,7 +30,7 @@ private:
     Ref<Material> material_;
     std::unique_ptr<MarchLine> line_;
     float lineWidth_ = 0;
-    /// The last step at which trees were moved aside. -1 for none.
+    /// The last step at which trees were hidden. -1 if no trees are hidden.
     int clearedStep_ = -1;
 };
 

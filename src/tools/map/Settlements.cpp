@@ -12,7 +12,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr int kMaxSetUpsPerFrame = 4;
-// Groups are created within this distance from the viewport, and removed beyond the larger distance.
+// Cities and resource spots are created within the first distance from the viewport, and removed beyond the second.
 constexpr float kCreationMargin = 8;
 constexpr float kRemovalMargin = 16;
 /// Resource spots are hidden above this camera height, because they would be too small to see.

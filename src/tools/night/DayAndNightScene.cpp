@@ -115,7 +115,7 @@ private:
     std::vector<Hour> hours_;
     Ref<SceneObject> hourTabs_;
 
-    /// The first tab enables no light, and each following tab one more.
+    /// The first tab switches off all coloured lights. The second tab switches on one light, the third two, and so on.
     Ref<SceneObject> lightTabs_;
     Ref<LightConnectPBRShader> link_;
     std::vector<Ref<Light>> colouredLights_;

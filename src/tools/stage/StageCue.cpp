@@ -59,7 +59,8 @@ private:
             const float seconds = Distance(walker->GetPosition(), home + step) / kPace;
             const LocationMgr::Controller move = LocationMgr::Move(walker->ActorNode(), home + step, seconds);
             while (!move->IsFinished()) {
-                // The actor returns to idling after its own skill, and when its tab is shown again.
+                // Restarts the walking animation. The actor plays "idle" after its own skill, and when its tab is shown
+                // again.
                 if (walker->IsPlayingAnimation("idle") && !walker->IsFadingAnimation()) walker->PlayAnimation("move");
                 co_await Wait::NextFrame();
             }

@@ -22,7 +22,7 @@ public:
     static void Describe(Fields& fields);
     static std::string TabLabel(SIDEMENU_TYPE type);
 
-    /// Shows the page in the first menu of the main screen that has it. Does nothing if there is none.
+    /// Shows the page of this type, in the first menu of the main screen that has one. Does nothing if there is none.
     static void ForceAndShowMenu(SIDEMENU_TYPE type);
     /// Hides the first menu of the main screen that has a page of this type. Does nothing if there is none.
     static void ForceHideMenu(SIDEMENU_TYPE type);
