@@ -57,7 +57,8 @@ public:
     void OnHideGameObject();
     /// Like `OnHideGameObject()`, for the path `indexId`.
     void OnHideGameObject(int indexId);
-    /// Resets the effect for its next use, and then calls its destroy callbacks. Does not destroy the object.
+    /// Resets the effect for its next use, and then calls the callbacks of `SetDestoryCallBack`. Does not destroy the
+    /// object.
     void OnDestory();
     /// The first step of `OnDestory`: reports the end of a flight and removes the hit effects.
     void OnClear();

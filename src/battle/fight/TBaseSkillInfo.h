@@ -44,7 +44,8 @@ public:
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
     // For an attack, call the next three functions in this order.
-    /// Launches the projectile, if any, after the wind-up. The damage is dealt on its arrival.
+    /// Launches the projectile, if the skill has one, after the delay in the skill table. The projectile deals the
+    /// damage when it arrives.
     void PlaySkillEffect(Ref<TActor> target);
     void PlayActionSound();
     /// If the skill has no projectile, deals the damage after the delay in the skill table.

@@ -25,16 +25,18 @@ public:
     /// Cancels a running fight, and destroys both sides with all their soldiers.
     void Dispose();
 
-    /// Updates the count of the camp of a unit that has died.
+    /// Updates the number of living soldiers on the unit's side. Called when a unit has died.
     void UpdateAliveSpriteCount(Ref<TActor> actor);
-    /// Returns the world position for a position of the enemy's grid, whose row 0 is the front. Zero without an enemy.
+    /// Returns the world position for a row and column of the enemy's grid. Row 0 is the front. Returns zero if there
+    /// is no enemy.
     Vector3 GetGameLevelSoliderPos(int row, int col) const;
-    /// Returns the world position for a position of the player's grid, whose row 0 is the front. Zero without an army.
+    /// Returns the world position for a row and column of the player's grid. Row 0 is the front. Returns zero if there
+    /// is no army.
     Vector3 GetPlayerArmySoliderPos(int row, int col) const;
 
-    /// Empty unless the sides are those of a practice.
+    /// Has a value only during a practice.
     const std::optional<Practice>& CurrentPractice() const { return practice_; }
-    /// Returns the level of the practice, or else the player's.
+    /// Returns the level of the practice. Outside a practice, returns the player's level.
     int CurrentLevel() const;
     /// Returns the number of the current level's file.
     int CurrentLevelFile() const;

@@ -5,8 +5,9 @@
 
 #include "base/Result.h"
 
-/// Reads level files. The first line is the army level of all soldiers. Each further line is a row of comma-separated
-/// kinds, with 0 for an empty place. The first value of a row is the front.
+/// Reads level files, which contain the enemy's soldiers. The first line is the army level of all soldiers. Each
+/// further line is a row of comma-separated soldier kinds, with 0 for an empty place. The first value of a row is in
+/// the front.
 class GameLevelUtils {
 public:
     /// Followed by the number of the file and ".bytes".

@@ -5,16 +5,16 @@
 
 #include "battle/armies/PlayerArmy.h"
 
-/// A battle with given armies, for test scenes and simulations. It neither reads nor changes the player's progress,
-/// and no settlement is shown after it.
+/// A battle with given armies, for test scenes and simulations. It neither reads nor changes the player's progress, and
+/// has no result screen.
 struct Practice {
     PlayerArmy::Board board{};
-    /// Determines the level file, the difficulty, the coins and the camera's pose, as in the game.
+    /// Selects the level file, the difficulty, the coins from dead enemies and the camera position, as in the game.
     int level = 1;
-    /// The text of a level file, which replaces that of `level`.
+    /// The text of a level file, which is used instead of the file for `level`.
     std::optional<std::string> levelText = {};
-    /// Replaces the level's factor on hit points, attack and defence.
+    /// Replaces the factor by which the level multiplies hit points, attack and defence.
     std::optional<float> difficulty = {};
-    /// Gives each army of the board nine soldiers, regardless of its row.
+    /// Gives each army of the board nine soldiers, regardless of the army table.
     bool fullRanks = false;
 };

@@ -11,8 +11,8 @@
 
 class TActor;
 
-/// The units of a camp on the field, grouped by kind. Kinds, and the units of a kind, are in the order of their first
-/// `Add`. Positions are copied into the list, so that searches do not have to read every unit.
+/// The units of one camp that are on the battlefield, grouped by kind. Kinds are in the order of their first `Add`, and
+/// so are the units of each kind. Positions are copied into the list, so that searches do not have to read every unit.
 class Roster {
 public:
     struct Entry {
@@ -34,8 +34,8 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// Changes whenever units may have moved: agents walk between a frame's start and its late pass, and units may jump
-    /// at any time.
+    /// A point in time. While it is unchanged, no unit has moved: agents walk only between the start and the late pass
+    /// of a frame, and jumps are counted.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The ids of the soldiers' kinds and attributes.
+/// The ids of the kinds of soldiers and of their attributes.
 class SpriteConfig {
 public:
     // The column `ArmyType`. The names do not match the soldiers, who are all monkeys.
@@ -18,7 +18,8 @@ public:
     static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;  // Brrr, with the ray of frost
     static constexpr int SPRITE_TYPE_GIANT = 12;        // King Nana
 
-    /// The packer checks this list against `art/kinds.py`.
+    /// True for soldiers that attack from a distance. The list must match `art/kinds.py`; the content packer checks
+    /// this.
     static constexpr bool IsLongRangeSprite(int type) {
         return type == SPRITE_TYPE_GOBLINS || type == SPRITE_TYPE_FIRE_MASTER || type == SPRITE_TYPE_ARCHER ||
                type == SPRITE_TYPE_ICE_MASTER || type == SPRITE_TYPE_TOU_SHI_CHE;
@@ -28,23 +29,23 @@ public:
     static constexpr int SPRITE_CURR_HP = 101;
     static constexpr int SPRITE_MAX_HP = 102;
     static constexpr int SPRITE_ATK = 103;
-    /// Twice the reach.
+    /// Twice the distance at which the unit can attack.
     static constexpr int SPRITE_MAX_ATK_RANGE = 104;
     /// Milliseconds between two attacks.
     static constexpr int SPRITE_SHOOT_SPEED = 105;
     static constexpr int SPRITE_DEF = 106;
-    /// In twentieths of a unit a second.
+    /// In twentieths of a world unit per second: 20 is one unit per second.
     static constexpr int SPRITE_PREWAR_MOVE_SPEED = 107;
-    /// In twentieths of a unit a second.
+    /// In twentieths of a world unit per second: 20 is one unit per second.
     static constexpr int SPRITE_WAR_MOVE_SPEED = 108;
-    /// The distance from its target at which a long-range unit stops. Unlike the reach, it is stored as it is.
+    /// A long-range unit stops at this distance from its target. Not doubled, unlike `SPRITE_MAX_ATK_RANGE`.
     static constexpr int SPRITE_MIN_ATK_RANGE = 109;
     /// `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`.
     static constexpr int SPRITE_MIN_ATK_RANGE_RANDOM_MOVE_TYPE = 120;
     static constexpr int SPRITE_TARGET_AROUND_RANDOM_MOVE = 1;
     static constexpr int SPRITE_SELF_AROUND_RANDOM_MOVE = 2;
 
-    // Seconds. The battle times its attacks by their frames instead.
+    // In seconds. Not used by the battle, where an attack lasts as long as its animation.
     static constexpr float SPRITE_INFANTRY_COMMON_ATTACK_TIME = 0.9f;
     static constexpr float SPRITE_INFANTRY_SKILL_ATTACK_TIME = 1;
     static constexpr float SPRITE_ARCHER_COMMON_ATTACK_TIME = 0.31f;

@@ -9,39 +9,45 @@
 
 class SpriteData;
 
-/// The units of one camp. Each unit is in at most one list: on the field, fallen (until its army recovers), or pooled
-/// for reuse. Searches compare distances on the ground; of equally near units they return the first in the roster.
+/// The units of one camp. Each unit is in at most one of three lists: on the battlefield, fallen (until its army is
+/// revived), or in the pool for reuse. Searches ignore the height. Of equally near units, they return the first one in
+/// the `Roster`.
 class SpriteController {
 public:
     using Units = std::vector<Ref<TActor>>;
 
-    /// Returns a named unit below its camp's root, not started yet. It is on the field unless it is of the idle battle.
+    /// Returns a pooled or new unit, as a child of the camp's root object. The caller must start the unit. The unit is
+    /// added to the battlefield, unless it belongs to the idle battle.
     std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
-    /// Takes the last pooled unit of the kind. If there is none, returns a new unit with `create`, else null.
+    /// Removes a unit of this kind from the pool and returns it. If the pool has none, returns a new unit if `create`
+    /// is true, else null.
     std::shared_ptr<TActor> GetIdleSprite(int type, bool create);
-    /// With `isRemove` the unit is also hidden and removed from the field.
+    /// Returns a unit on the battlefield, or null. With `isRemove`, also hides the unit and removes it from the
+    /// battlefield.
     std::shared_ptr<TActor> GetActiveSprite(int type, int id, bool isRemove);
-    /// Moves the unit from any list to the field.
+    /// Moves the unit from any list to the battlefield.
     void UpdateActiveSprite(TActor& actor, int type, int id);
-    /// Hides the unit and removes it from the field. Units of an army on the board wait for its recovery; others are
-    /// pooled.
+    /// Hides the unit and removes it from the battlefield. A unit of an army on the board is added to the fallen ones,
+    /// any other unit to the pool.
     void SetIdleSprite(TActor& actor);
     /// Removes the unit from every list.
     void Remove(TActor& actor);
-    /// Moves the fallen units of the board back to the field, and halts the pooled ones.
+    /// Moves the fallen units of the board back to the battlefield, and halts the pooled units.
     void RevoceryIdleSprite();
-    /// Halts and pools all units on the field. Units of an army on the board count as fallen instead.
+    /// Removes all units from the battlefield. Units of an army on the board are added to the fallen ones. The others
+    /// are halted and added to the pool.
     void RevoceryActiveSprite();
-    /// Disposes of pooled units whose kind is not on the field, which allows their pictures to be unloaded.
+    /// Destroys the pooled units of each kind that is not on the battlefield, so that the kind's pictures can be
+    /// unloaded.
     void DropIdleKinds();
-    /// Disposes of all units.
+    /// Destroys all units.
     void PurgeSprite();
     int FindActiveSpriteCount() const { return active_.Count(); }
     std::span<const Roster::Entry> OnField() { return active_.Entries(); }
     /// True if the unit is alive and visible.
     static bool IsCandidate(const TActor& unit);
 
-    // An area lists the units that were placed in it, including dead ones.
+    // An area (front, middle or back) lists the units that were placed in it, including dead ones.
     void AddAreaSprite(SoliderAreaEnum area, TActor& actor) { areas_[area].emplace_back(actor); }
     void RemoveAreaSprite(TActor& actor);
     void ClearAreaSprite() { areas_.clear(); }
@@ -52,9 +58,9 @@ public:
     /// May return a dead unit.
     static Ref<TActor> FindRandomAreaSprite(const Units& list);
 
-    /// Returns the nearest candidate.
+    /// Returns the nearest unit that is alive and visible (a candidate).
     Ref<TActor> FindNearTarget(const TActor& actor);
-    /// Returns a random candidate within the actor's reach, or the nearest one if none is.
+    /// Returns a random candidate in the attack range of `actor`. If there is none in range, returns the nearest one.
     Ref<TActor> FindFirstTarget_LongRange(const TActor& actor);
     /// Returns the first `count` candidates in a box: `width` ahead of the actor, `length` to each side.
     Units FindNearTarget(const TActor& actor, float width, float length, int count);

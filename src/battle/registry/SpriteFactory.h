@@ -10,9 +10,9 @@ class TActor;
 /// Creates and starts all units.
 class SpriteFactory {
 public:
-    /// Takes a unit of the record's kind from the camp's pool, or creates one, and starts it. With `addQueue` the start
-    /// is queued, and one unit starts per frame. Returns null without a record. The result is the only owner of a unit
-    /// of the idle battle.
+    /// Creates a unit for `data` and starts it, or reuses a unit from the camp's pool. With `addQueue` the unit is
+    /// started later; one unit starts per frame. Returns null if `data` is null. A unit of the idle battle is destroyed
+    /// with the returned pointer, since no list contains it.
     static std::shared_ptr<TActor> CreateSprite(std::shared_ptr<SpriteData> data, bool addQueue = false);
     static void OnSpriteStartup(Ref<TActor> actor);
 };

@@ -4,8 +4,8 @@
 #include "battle/registry/WaysToEnemies.h"
 #include "foundation/singletons/Ins.h"
 
-/// All units of the battle by camp, and their searches for targets. Wherever a camp is an argument, every value but
-/// `CAMP_SELF` selects the enemy.
+/// All units of the battle by camp, and the searches for targets. In all functions, every camp except `CAMP_SELF` means
+/// the enemy.
 class SpriteManager : public THelper::Ins<SpriteManager> {
 public:
     using Units = SpriteController::Units;
@@ -14,16 +14,16 @@ public:
 
     /// Called by `SpriteFactory`, which then starts the unit.
     std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
-    /// Moves a pooled unit with its old record to the field. Returns null if there is none.
+    /// Moves a pooled unit to the battlefield, with its old `SpriteData`. Returns null if the pool has no such unit.
     Ref<TActor> FindIdleSprite(SpriteCampEnum camp, int spriteType);
     void SetIdleSprite(TActor& actor);
-    /// Removes the unit from every table.
+    /// Removes the unit from every list.
     void Remove(TActor& actor);
     void RecoveryActiveSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryActiveSprite(); }
     void RecoveryIdleSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryIdleSprite(); }
-    /// Called after the armies were restored. See `SpriteController`.
+    /// Called after the armies were revived. See `SpriteController::DropIdleKinds`.
     void DropIdleKinds();
-    /// Disposes of all units except those of the idle battle.
+    /// Destroys all units except those of the idle battle.
     void PurgeSprite();
 
     void AddToSelfSpriteDic(TActor& actor);
@@ -38,9 +38,9 @@ public:
     /// Counts the units of the camp opposite `camp`.
     int FindAreaSpriteCount(SpriteCampEnum camp, SoliderAreaEnum area);
 
-    /// Returns the nearest enemy; for a long-range unit a random one within its reach, if there is any.
+    /// Returns the nearest enemy. For a long-range unit, returns a random enemy within its range, if there is any.
     Ref<TActor> FindOtherCampNearSprite(const TActor& actor);
-    /// See `WaysToEnemies`.
+    /// Returns the next point on a way to any enemy. See `WaysToEnemies`.
     std::optional<Vector3> FindWayToEnemy(const TActor& actor) { return ways_.NextFrom(actor); }
     /// Returns up to `count` enemies in the box ahead of the actor.
     Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);

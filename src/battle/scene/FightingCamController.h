@@ -6,8 +6,8 @@
 #include "engine/platform/Gestures.h"
 #include "engine/scene/Component.h"
 
-/// A component of the main camera. Sets the battle pose, follows the player's army, and lets the player drag the view
-/// within a border. Controlled by the battle screen and `FightManager`.
+/// A component of the main camera. Moves the camera to the battle, follows the player's army, and lets the player drag
+/// the view within a border. Controlled by the battle screen and `FightManager`.
 class FightingCamController final : public Component {
 public:
     /// World units per pixel at a `dragSpeed` of 1.
@@ -20,11 +20,13 @@ public:
     /// The camera reaches the army in about 1 / `followSpeed` seconds.
     float followSpeed = 3;
     float dragSpeed = 2;
-    /// Seconds of following after which the player can drag. `Init` reads the value from the config table.
+    /// The player can drag the view this many seconds after `StartFollow`. `Init` reads the value from the config
+    /// table.
     float dragEnableDelay = 2;
     bool limitDragScreenBorder = true;
 
-    /// Sets the battle pose and starts to listen to touches. Does not start to follow or enable dragging.
+    /// Moves the camera to the battle and starts to listen to touches. Does not start to follow, and does not enable
+    /// dragging.
     void Init();
     void StartFollow();
     void StartDrag();
@@ -55,13 +57,13 @@ private:
     bool isDraging_ = false;
     /// Seconds since `StartFollow`.
     float countTime_ = 0;
-    /// Other fingers are ignored: the camera would jump between them.
+    /// The id of the finger that drags the view. Other fingers are ignored, because the camera would jump between them.
     int draggingFinger_ = 0;
     /// The position of the dragging finger in the last step of the drag.
     Vector2 lastMousePos_;
     /// The current position of the dragging finger.
     Vector2 curMousePos_;
-    /// The camera's distance from the battle pose, sideways and forward.
+    /// How far the player has dragged the camera, sideways and forward.
     Vector2 curDragScreenBorder_;
     /// The vector from the followed point on the ground to the camera.
     Vector3 cameraDir_;

@@ -4,16 +4,18 @@
 
 #include "engine/maths/Vector3.h"
 
-/// Distances and directions, with or without the height.
+/// Distances and directions between points. If `isContainY` is false, the height (y) is ignored.
 class Vector3Utils {
 public:
-    /// Used by all tests of ranges and searches for the nearest target.
+    /// Returns the squared distance without the height. All range tests and searches for the nearest unit use this
+    /// function.
     static constexpr float SquaredGroundDistance(Vector3 a, Vector3 b) {
         return (a.x - b.x) * (a.x - b.x) + (a.z - b.z) * (a.z - b.z);
     }
 
     static float GetVector3Dis(Vector3 a, Vector3 b, bool isContainY, bool disSquare);
-    /// Returns the vector from `a` to `b`. Normalized, it is zero if the points are too close to each other.
+    /// Returns the vector from `a` to `b`. If `isNormalized` is true, its length is 1, or 0 if the points are too close
+    /// to each other.
     static Vector3 GetVector3Dir(Vector3 a, Vector3 b, bool isContainY, bool isNormalized);
     static float GetVector3Dot(Vector3 a, Vector3 b, bool isContainY);
     static constexpr Vector3 CopyVector3(Vector3 v) { return v; }

@@ -3,7 +3,7 @@
 #include "engine/loop/Time.h"
 #include "engine/maths/Maths.h"
 
-/// Detects that a unit no longer gets nearer to its goal.
+/// Detects that a unit is stuck: it no longer gets nearer to its goal.
 struct Approach {
     /// Starts to measure at the current distance.
     void Begin(float distance) {

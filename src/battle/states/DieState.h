@@ -6,8 +6,9 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// Hides the unit behind its die effect, pays an enemy's coins and updates the camp's count. After the effect a unit of
-/// the real battle is removed from the field. The unit stays in this state until it is reset.
+/// The state of a dead unit: hides the unit and shows its die effect. In the real battle, also updates the number of
+/// living units, pays gold for an enemy, and removes the unit from the battlefield after the effect. The unit stays in
+/// this state until it is revived.
 class DieState final : public TBaseState {
 public:
     DieState() : TBaseState(StateConfig::STATE_DIE) {}

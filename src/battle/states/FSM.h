@@ -10,7 +10,8 @@
 class FSM;
 class TActor;
 
-/// A state of a unit. The object is created once and entered many times, so `Enter` must initialize all its fields.
+/// The base class for the states of a unit. Each object is created once and entered many times, so `Enter` must
+/// initialize all its fields.
 class TBaseState : public Object {
 public:
     explicit TBaseState(int stateId) : id(stateId) {}

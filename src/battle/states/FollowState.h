@@ -26,7 +26,7 @@ private:
     const float timeout_;
     OwnedTimer checkAttackTime_;
     OwnedTimer findNewTargetTime_;
-    /// The target was reached, has died or was given up. Disables the time-out.
+    /// The target was reached, has died or was given up, so the time-out has no effect.
     bool isFinished_ = false;
 };
 

@@ -6,9 +6,9 @@
 #include "battle/states/CombatStates.h"
 #include "battle/states/FollowState.h"
 
-// The states of a unit's opening move. Each `Exit` sets the battle speed.
+// The states for the first move of a unit in a fight. Each `Exit` sets the unit's normal speed for the fight.
 
-/// Follows the target of the opening move, with a longer time-out than `FollowState`.
+/// Follows the target of the first move, with a longer time-out than `FollowState`.
 class PrewarBehaviorFollowState final : public FollowState {
 public:
     PrewarBehaviorFollowState();

@@ -34,7 +34,7 @@ private:
     void NoteProgress();
     void CloseIn();
     void GoRoundTheCrowd();
-    /// How far the unit walks between two refreshes.
+    /// Returns the distance that the unit can walk between two refreshes of the target's position.
     float Stride() const;
     void WalkTo(Vector3 point);
     void Stand();

@@ -8,17 +8,17 @@
 #include "engine/loop/Time.h"
 #include "engine/object/Callback.h"
 
-/// The pending calls of one callback.
+/// A batch: the pending calls of one callback.
 class QueueCallBackData {
 public:
     virtual ~QueueCallBackData() = default;
 
-    /// Makes calls until `duration` has passed, but at least one. Returns true if none is left.
+    /// Makes calls until `duration` has passed, but at least one call. Returns true if no calls are left.
     virtual bool Execute() = 0;
 
     /// Later objects have higher ids.
     const int id = NextId();
-    /// In real seconds.
+    /// The time budget per frame, in real seconds.
     float duration = 0;
 
 private:
@@ -29,10 +29,10 @@ struct QueueCallBackDataComparer {
     static int Compare(const QueueCallBackData& x, const QueueCallBackData& y) { return x.id - y.id; }
 };
 
-/// Spreads work over frames. The calls of one callback form a batch with a time budget per frame.
+/// Spreads work over several frames. All calls of one callback form a batch, which has a time budget per frame.
 class QueueAction {
 public:
-    /// Returns the id of the batch. `duration` replaces the budget of earlier calls.
+    /// Adds a call and returns the id of the callback's batch. `duration` replaces the time budget of the batch.
     template <class... Arguments>
     static int AddCallback(Callback<Arguments...> fun, std::tuple<std::decay_t<Arguments>...> arguments,
                            float duration) {

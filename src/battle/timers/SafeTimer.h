@@ -18,11 +18,11 @@ public:
 
     /// True from the end of the countdown until the next start or stop.
     bool IsOK();
-    /// The elapsed share of the duration, from 0 to 1.
+    /// The elapsed fraction of the duration, from 0 to 1.
     float Percent() const;
     /// The remaining seconds: negative after the end, and -1 while stopped.
     float SurplusTime() const;
-    /// The remaining share of the duration, from 1 to 0.
+    /// The remaining fraction of the duration, from 1 to 0.
     float SurplusTimePercentage() const;
 
     float TotalTime() const { return duration_; }

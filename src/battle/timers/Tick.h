@@ -40,11 +40,11 @@ public:
     static bool RecycleCBListItem(TickCallBackItem* item);
 
     static float TimeScale();
-    /// 0 pauses the game, but also throws, since there is no reciprocal.
+    /// If `scale` is 0, pauses the game, but also throws, since 0 has no reciprocal.
     static void SetTimeScale(float scale);
     static float ReciprocalTimeScale();
 
-    /// Real time if `useRealtimeSinceStartup`, else game time.
+    /// Returns real time if `useRealtimeSinceStartup` is true, else game time.
     static double RealTime();
     static float RealDeltaTime();
     /// The real time of the last `Update`.

@@ -12,9 +12,10 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// The components of a soldier's template that a unit needs.
+/// The components that a unit needs from its model.
 struct SoldierModel {
-    /// Fails if a component is missing, or the frames of a state and facing. The error reads like `has no "shadow"`.
+    /// Fails if the model lacks a component, or has no pictures for a state and facing. The error reads like `has no
+    /// "shadow"`.
     static Result<SoldierModel> Of(const SceneObject& model);
 
     Ref<NavigationAgent> agent;

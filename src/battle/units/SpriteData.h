@@ -21,8 +21,9 @@ class SpriteData {
 public:
     using ArmyRow = Cfg::Row<Cfg::G::CArmyCfg>;
 
-    /// Returns a record with the skills and attributes of the row. `CAMP_ENEMY` selects the row's enemy template, every
-    /// other camp the player's. An unusable speed or distance is reported and replaced.
+    /// Returns the data of a unit, with the skills and attributes of the table row. `CAMP_ENEMY` selects the row's
+    /// enemy model, every other camp the player's model. Logs an error and uses a default if a speed or distance is
+    /// invalid.
     static std::shared_ptr<SpriteData> FromRow(ArmyRow row, SpriteCampEnum camp);
 
     SpriteData(int type, SpriteCampEnum camp);
@@ -40,7 +41,8 @@ public:
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
-    /// Set while the unit flies or flashes: it does not attack and is no valid target, but can be hurt.
+    /// True while the unit flies or teleports in its first move of a fight. Such a unit does not attack and is not
+    /// chosen as a target, but can be hurt.
     bool IsPrewareNoAttack = false;
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};

@@ -9,7 +9,7 @@ namespace Game::Fight::Skill {
 class TBaseSkillInfo;
 }
 
-/// The common and the special skill of a unit, and its effects for dying and flashing.
+/// The common and the special skill of a unit, and its effects for dying and teleporting.
 class SpriteEffectComp final : public SpriteComp {
 public:
     using Effect = Game::Effect::TSEffect1;
@@ -20,9 +20,9 @@ public:
     explicit SpriteEffectComp(TActor& owner);
     ~SpriteEffectComp() override;
 
-    /// Sets and hides the effects of a new model. Either may be empty.
+    /// Sets and hides the effects of a new model. Either effect may be empty.
     void Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect);
-    /// Creates the skills of the unit's record, and keeps existing ones with the same id.
+    /// Creates the skills in the unit's `SpriteData`. Existing skills with the same id are kept.
     void InitSkills();
     /// Cancels everything that the skills and effects have started.
     void Reset();

@@ -2,7 +2,8 @@
 
 enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
 
-/// The areas of a side: front (1, 2), middle (3, 4) and back (5, 6). The odd ones are on the side of grid column 0.
+/// The areas on one side of the battlefield: front (1, 2), middle (3, 4) and back (5, 6). Odd areas are on the side of
+/// column 0 of the soldier grid, even areas on the other side.
 enum class SoliderAreaEnum {
     SOLIDER_AREA_NONE,
     SOLIDER_AREA_1,
@@ -17,7 +18,7 @@ enum class FindAreaTargetTypeEnum { FIND_TARGET_NEAREST, FIND_TARGET_FARTHEST, F
 
 namespace Game::Level {
 
-/// A unit's side in the idle battle; `NONE` in the real one.
+/// The side of a unit in the idle battle on the home screen. `NONE` for units of a real battle.
 enum class FakeTypeEnum { NONE, SELF_FAKE, ENEMY_FAKE };
 enum class FakeSoliderTypeEnum { SELF_FAKE_FRONT, SELF_FAKE_BACK, ENEMY_FAKE, NONE };
 

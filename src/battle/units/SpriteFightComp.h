@@ -8,7 +8,7 @@ class SpriteFightComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Reads the attack interval and the ranges from the record.
+    /// Reads the attack interval and the ranges from the unit's `SpriteData`.
     void Init();
     /// Clears the target, the cool-down and the count of attacks since the last special one.
     void Reset();
@@ -19,13 +19,13 @@ public:
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 
-    /// True if the unit is alive, neither flies nor flashes, and has no cool-down, and the enemy is alive.
+    /// True if the unit is alive, neither flies nor teleports, and has no attack cool-down, and the enemy is alive.
     bool IsCanAttack(Ref<TActor> enemy) const;
-    /// True if the unit is alive and neither flies nor flashes.
+    /// True if the unit is alive and neither flies nor teleports.
     bool IsCanBeAttack() const;
     bool IsTargetValid() const;
     bool IsInAttackRange(const TActor& enemy) const;
-    /// Whether `target` is nearer than `SPRITE_MIN_ATK_RANGE`.
+    /// True if the target is nearer than `SPRITE_MIN_ATK_RANGE`.
     bool IsInMinAttackRange() const;
     float MaxAttackRangeSquare() const { return maxAttackRangeSquare_; }
 

@@ -13,14 +13,15 @@ public:
     using DoneAction = Callback<const std::any&>;
     using SpriteComp::SpriteComp;
 
-    /// Replaces the model before it returns. Does not load the path of the last call again, even if that call failed.
+    /// Replaces the model by a copy of the template `path`. Loads nothing if the last call had the same path, even if
+    /// it failed.
     void Load(const std::string& path);
     void OnLoadResDone(Ref<SceneObject> model);
     /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// Calls `action` at once if there is a model. Otherwise the first `Load` that finds its model already loaded calls
-    /// it.
+    /// If the model is loaded, calls `action` immediately. Otherwise `action` is called by a later `Load` with the path
+    /// of the model that is already loaded.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }

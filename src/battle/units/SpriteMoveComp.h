@@ -5,8 +5,8 @@
 
 class NavigationAgent;
 
-/// Moves a unit through the agent of its model. The last request of a frame is carried out late in the frame, or when
-/// the unit is alive and visible again.
+/// Moves a unit with the navigation agent of its model. Of all requests in a frame, only the last one is carried out:
+/// late in the frame, or when the unit is alive and visible again.
 class SpriteMoveComp final : public SpriteComp {
 public:
     /// The number of jumps of all units so far. Copies of positions are stale when it changes.
@@ -27,12 +27,12 @@ public:
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
     bool HasRequest() const { return request_ != Request::None; }
-    /// True if the unit stands, or is nearly stopped by a crowd.
+    /// True if the unit stands, or hardly moves because others block it.
     bool IsHeld() const;
     /// Cancels walk and request. Does nothing while the agent is disabled or off the ground.
     void Stop();
     void SetStartNav();
-    /// Enables or disables the agent. Others ignore a disabled agent.
+    /// Enables or disables the navigation agent. Other agents ignore a disabled one.
     void Enable(bool active);
 
     void SetPrewarMoveSpeed();
@@ -40,7 +40,7 @@ public:
     /// In units a second.
     void SetMoveSpeed(float speed);
     void UpdateVelocity(Vector3 velocity);
-    /// The further a unit has to walk, the more others give way to it.
+    /// Gives a unit with a longer way a higher priority, so that others avoid it.
     void UpdateAgentMoveAvoidancePriority();
     /// An attacking unit does not give way.
     void UpdateAgentAttackAvoidancePriority();

@@ -6,7 +6,7 @@ namespace Game::Comp {
 class TBasePrewarBehavior;
 }
 
-/// Owns the opening move of a unit, given by the column `BeginTarget`, if any.
+/// Owns the first move of a unit in a fight, if the column `BeginTarget` of the army table specifies one.
 class SpritePrewarComp final : public SpriteComp {
 public:
     explicit SpritePrewarComp(TActor& owner);
@@ -14,7 +14,7 @@ public:
 
     void Init();
     void StartSpritePrewarBehavior();
-    /// Cancels a delayed start.
+    /// Cancels the first move if it has not started yet.
     void Cancel();
     void Dispose() override;
 

@@ -5,8 +5,8 @@
 #include "engine/maths/Vector3.h"
 #include "foundation/frame/OwnedTimer.h"
 
-/// Owns a unit's state machine. Switch the unit's state only through this class. It also handles the machine's events,
-/// which drives the cycle of a fight: follow, attack, wait for the cool-down, attack again.
+/// Owns the state machine of a unit. Always use this class to switch the unit's state. It also handles the events of
+/// the state machine, which lead to the cycle of a fight: follow, attack, wait for the cool-down, attack again.
 class SpriteStateComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
@@ -16,7 +16,8 @@ public:
     void Init();
 
     void Stand();
-    /// Unless `STATE_MOVE` was added to the machine, only exits the current state and logs this.
+    /// Requires that `STATE_MOVE` was added to the state machine. Otherwise only exits the current state and logs a
+    /// message.
     void MoveTo(Vector3 position);
     void Follow(Ref<TActor> target);
     /// An id below 1 selects the common attack.
@@ -41,7 +42,7 @@ public:
     void Dispose() override { Stand(); }
 
 private:
-    /// Switches to a final state and cancels pending changes of state.
+    /// Switches to a state in which the unit does not fight, and cancels a delayed attack or first move.
     void Rest(int stateId);
     void OnFSMEvent(TEventDispatcher& sender, const XEventArgs& ea);
     void DecideAfterCooldown();
@@ -49,6 +50,6 @@ private:
     void SeekTarget();
 
     FSM fsm_;
-    /// A random delay, so that units do not all attack in the same frame.
+    /// Delays each attack by a random time, so that units do not all attack in the same frame.
     OwnedTimer attackRandomTimer_;
 };

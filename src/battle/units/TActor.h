@@ -11,14 +11,14 @@
 #include "battle/units/SpriteStateComp.h"
 #include "battle/units/SpriteVisibleComp.h"
 
-/// One soldier: a record, a model, and eight components that do the work.
+/// One soldier: its data, its model, and eight components that do the work.
 ///
 ///     const auto soldier = SpriteFactory::CreateSprite(SpriteData::FromRow(row, SpriteCampEnum::CAMP_SELF));
 ///     soldier->Reset(place, area);
 ///     soldier->FightComp().Attack(enemy);
 ///
-/// Owned by the registry and its army; keep a `Ref` elsewhere. Units are pooled: `Init` sets a new record, and the
-/// model is kept if the template is the same.
+/// Owned by `SpriteManager` and by its army; keep a `Ref` elsewhere. Units are reused: `Init` sets new data, and keeps
+/// the model if the template is the same.
 class TActor final : public SpriteCompController,
                      public Game::Effect::EffectTarget,
                      public std::enable_shared_from_this<TActor> {
@@ -36,12 +36,13 @@ public:
     SpritePrewarComp& PrewarComp() const { return prewarComp_; }
 
     void Init(std::shared_ptr<SpriteData> data);
-    /// Loads the record's model and reads its attributes. Reports an incomplete or missing model; the unit then stays
-    /// hidden and does not fight.
+    /// Loads the model and reads the attributes from `Data`. If the model is missing or incomplete, logs an error; the
+    /// unit then stays hidden and does not fight.
     void Startup();
     /// Revives the unit at `pos` with full hit points.
     void Reset(Vector3 pos, SoliderAreaEnum areaType);
-    /// Sets the area that the opening moves of this unit and of its enemies depend on.
+    /// Sets the unit's area (front, middle or back), which determines its first move and the first moves of its
+    /// enemies.
     void SetArea(SoliderAreaEnum areaType);
     /// Stops the unit and cancels a pending start, attack or projectile.
     void Halt();
@@ -55,7 +56,7 @@ public:
 
     /// Null until `Init`.
     std::shared_ptr<SpriteData> Data;
-    /// True once record and model are loaded.
+    /// True once data and model are loaded.
     bool IsInitDone = false;
     /// While false, a loaded model is ignored.
     bool IsActive = false;
