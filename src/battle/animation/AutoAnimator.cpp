@@ -16,7 +16,7 @@ REGISTER_TYPE(AutoAnimator);
 /// The frames of a character by state and facing.
 class AutoAnimator::FrameLists {
 public:
-    /// The shared frames by character.
+    /// The frames of each character, shared by all its animators.
     static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> gFrameLists;
 
     /// Uses the sprites of the atlas, or `sprites` if `atlas` is null.
@@ -117,7 +117,8 @@ void AutoAnimator::EachFrame() {
         elapsed_ += Time::Delta();
         return;
     }
-    // Do not keep the remainder: the skills' wind-ups are timed for this slightly slower rate.
+    // Do not keep the remaining time. This makes animations slightly slower, and the delays of the skills are set for
+    // that.
     elapsed_ = 0;
     if (index_ + 1 == current_.size()) reachEnd_();
     UpdateImmediately();

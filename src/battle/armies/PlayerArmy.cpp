@@ -20,7 +20,7 @@ using Game::Sprite::Fight::FightManager;
 
 PlayerArmy::~PlayerArmy() {
     ClearRuntimeSolider();
-    // The save data may still own the cells, but their soldiers must be removed from the field.
+    // The player's save data may still own the cells, but their soldiers must be removed from the battlefield.
     for (const auto& cell : armyFormation) {
         if (!cell) continue;
         cell->UnloadActor(/*updatePlayerArmy=*/false);

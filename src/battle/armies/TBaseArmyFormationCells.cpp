@@ -1,4 +1,4 @@
-// The operations of `TBaseArmyFormation` for arranging the board.
+// The functions of `TBaseArmyFormation` that the board calls while the player arranges the armies.
 
 #include "battle/armies/TBaseArmyFormation.h"
 #include "battle/levels/GameLevelMgr.h"
@@ -39,7 +39,7 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     PlaceObject(centerPosition);
     if (!IsOnBoard()) return;
 
-    // Otherwise the opening moves of the next fight would lead to the old flank.
+    // Update the soldiers' areas, which determine their first moves in the next fight.
     const std::vector<Place> places = Places();
     for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
         const auto [i, j] = places[index];
@@ -63,7 +63,7 @@ void TBaseArmyFormation::CreatNewActor(int id, int cell, bool isCreat) {
     SetArmy(id, cell);
     if (!isCreat) return;
     UpdateSoliders(cell);
-    // Without a scene object the cell is only data.
+    // An army in the bag has no scene object and needs no soldiers.
     if (!gameObject) return;
 
     InitArmySoldier(/*isCreate=*/true);

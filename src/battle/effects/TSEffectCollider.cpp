@@ -13,7 +13,8 @@ void ColliderComp::SetUp(Vector3 topCenter, Vector3 bottomCenter, float radius) 
     collider_->center = (topCenter + bottomCenter) / 2;
     collider_->radius = radius;
     collider_->height = Distance(topCenter, bottomCenter);
-    // The axis is used as Euler angles, which turns an upright capsule of usual height only by about a degree.
+    // The capsule's axis is passed as Euler angles. This is not correct, but it turns an upright capsule of usual
+    // height by only about one degree.
     collider_->Owner().SetEulerAngles(topCenter - bottomCenter);
 }
 

@@ -13,7 +13,7 @@ namespace {
 using Behavior = SoliderPrewarBehaviorEnum;
 using Pick = FindAreaTargetTypeEnum;
 
-/// Follows an enemy of the target area. If the area is empty, follows the result of `FindNearestTarget`.
+/// Follows an enemy in the target area. If the area is empty, follows the enemy that `FindNearestTarget` returns.
 template <Behavior Type, Pick How, auto... Depths>
 class TargetBehavior final : public TBasePrewarBehavior {
 public:
@@ -36,7 +36,8 @@ public:
     }
 };
 
-/// Moves to a point. A flashing unit starts at once, a flying or running one after a random delay of up to a second.
+/// Moves to a point. A unit that teleports starts immediately. Units that fly or run start after a random delay of up
+/// to one second.
 class PointBehavior : public TBasePrewarBehavior {
 public:
     using TBasePrewarBehavior::TBasePrewarBehavior;
@@ -51,7 +52,8 @@ public:
     void Cancel() override { delay_.Stop(); }
 
 protected:
-    /// Returns a slightly random point at the edge of the other camp's grid, on the flank of `area`.
+    /// Returns a slightly random point at the edge of the other camp's soldier grid, on the same side as `area`, left
+    /// or right.
     Vector3 EdgePoint(SoliderAreaEnum area, int row) const {
         const int col = static_cast<int>(area) % 2 == 1 ? 0 : ArmyConfig::GAME_LEVLE_ARMY_COL_COUNT - 1;
         Vector3 point = actor.Data->SpriteCamp == SpriteCampEnum::CAMP_SELF

@@ -20,11 +20,11 @@
 namespace Game::Fight::Skill {
 namespace {
 
-// The column `Style` of a projectile.
+// The column `Style` of the projectile table.
 constexpr int kFixedFlightTime = 1;
 constexpr int kFixedSpeed = 2;
 
-/// Returns a hidden effect below the battle's effect root. Reports an effect that cannot be created, and returns null.
+/// Creates a hidden effect for the battle. If that fails, logs an error and returns null.
 Ref<Effect::TSEffect1> LoadSkillEffect(const std::string& path) {
     if (path.empty()) return nullptr;
     const Ref<SceneObject> object =

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// The level whose row gives the gems and the army for all levels beyond the table.
+/// All levels beyond the table give the diamonds and the army of this level.
 constexpr int kLateRewardLevel = 495;
 /// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;
@@ -29,7 +29,8 @@ Cfg::Row<Cfg::G::CLevelRewardCfg> RewardRowOf(int level, int payingDigit) {
     return level % 10 == payingDigit ? Cfg::C::CLevelRewardCfg::I(kLateRewardLevel) : nullptr;
 }
 
-/// Returns the factor on the difficulty of the last row. Beyond the ranges below, each level adds a tenth.
+/// Returns how many times more difficult a level beyond the table is than the last level in the table. Beyond the
+/// ranges in `CDifficultyCfg`, each level adds 0.1.
 float LateGrowthAt(int level) {
     const auto between = [&](int fromStage, float from, int toStage, float to) {
         return Maths::Mix(from, to,
@@ -44,7 +45,7 @@ float LateGrowthAt(int level) {
     return between(kLastLevelWithRow, 1, kLastLevelWithRow + 1, 1.1f);
 }
 
-/// Returns NaN if the table has no such row.
+/// Returns NaN if the table has no row for the level.
 float DifficultyAt(int level) {
     const auto row = Cfg::C::CLevelRewardCfg::I(std::min(level, kLastLevelWithRow));
     if (!row) return std::numeric_limits<float>::quiet_NaN();
@@ -129,8 +130,8 @@ Ref<TActor> GameLevel::CreateSoldier(SpriteData::ArmyRow army) {
     return SpriteFactory::CreateSprite(SpriteData::FromRow(army, SpriteCampEnum::CAMP_ENEMY)).get();
 }
 
-/// The soldier keeps the record of its old row, except for the model and scaled attributes. So a kind must have the
-/// same reach, speed and skills at all army levels.
+/// Reuses a soldier of the same kind with its old `SpriteData`. Only the model and the attributes that depend on the
+/// level are replaced, so each kind must have the same range, speed and skills at all army levels.
 Ref<TActor> GameLevel::RecoveryArmySoldier(SpriteData::ArmyRow army) {
     const Ref<TActor> soldier = SpriteManager::I().FindIdleSprite(SpriteCampEnum::CAMP_ENEMY, army->ArmyType());
     if (!soldier) return CreateSoldier(army);

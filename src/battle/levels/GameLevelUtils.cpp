@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Limits the id to 32 bits. No table has a row with the limit as id.
+/// Returns the army id for a soldier kind and level, limited to 32 bits. No table has a row with the maximum as id.
 int ArmyIdOf(int kind, int armyLevel) {
     if (kind < 1) return 0;
     return std::clamp<int64_t>(100000 + int64_t{kind} * 1000 + armyLevel, 1, std::numeric_limits<int>::max());

@@ -1,4 +1,4 @@
-// The searches of `SpriteController`. They test positions in the roster first, and read a unit only if needed.
+// The searches of `SpriteController`. They first test the positions in the `Roster`, and read a unit only if needed.
 
 #include <limits>
 

@@ -11,7 +11,7 @@ namespace {
 constexpr Vector2 kDesignedScreen{720, 1280};
 
 struct LensOfPose {
-    /// The camera's local y. Following and dragging do not change it.
+    /// The camera's local y. Does not change while the camera follows the army or is dragged.
     float height;
     float pixelsPerUnit;
 };

@@ -41,7 +41,8 @@ void DieState::Enter(const std::any& /*obj*/) {
 
 void DieState::Exit(int /*nextStateId*/, const std::any& /*obj*/) { actor->EffectComp().PlayDieEffect(false); }
 
-/// Pays an equal share of the remaining reward, so that the last enemy's coins complete it despite rounding.
+/// Pays the remaining gold of the level, divided by the number of enemies that are not paid yet. So rounding errors
+/// disappear with the last enemy.
 void DieState::OpenDieGetCoin() {
     const GameLevelMgr& levels = GameLevelMgr::I();
     if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF || !levels.gameLevel) return;

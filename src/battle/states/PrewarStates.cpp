@@ -13,9 +13,9 @@ namespace {
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilSearch = 0.4f;
 
-/// Both the share of the arc that a step covers and the seconds between two steps.
+/// A flight has about 100 steps: each covers this fraction of the arc and takes this many seconds.
 constexpr float kFlightStep = 0.01f;
-/// The arc rises to half of this height.
+/// The control point of the arc is this far above the ground, so the arc rises to half of this height.
 constexpr Vector3 kFlightControlLift{0, 6, 0};
 
 void ReturnToGround(TActor& unit) {

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kRefreshSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTERAL_TIME;
-/// Below this share of a stride per refresh, a unit counts as blocked.
+/// A unit is blocked if it moves less than this fraction of the distance that it can walk between two refreshes.
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
@@ -84,7 +84,8 @@ void TBaseMoveState::CloseIn() {
     inBlockMove_ = isBlocked_;
     if (!isBlocked_) return WalkTo(target->WorldPos());
 
-    // Always to the same side, given by the soldier's start position, so that it gets past a wall of others.
+    // Step always to the same side, which depends on the soldier's start position, so that it gets past a row of
+    // others.
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
     const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();

@@ -20,7 +20,7 @@ void QueueAction::RemoveCallback(int id) {
 }
 
 void QueueAction::Update() {
-    // A copy, since callbacks may add and remove batches.
+    // Iterate over a copy, since callbacks may add and remove batches.
     for (const auto& batch : std::vector(Batches())) {
         if (std::ranges::count(Batches(), batch) == 0) continue;
         bool isFinished = false;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kSpeedPerAttribute = 0.05f;
 constexpr float kStoppingDistance = 0.1f;
-/// Below this share of its speed a unit counts as held.
+/// A unit is held if it moves more slowly than this fraction of its speed.
 constexpr float kHeldShare = 0.3f;
 
 uint64_t gJumpCount = 0;

@@ -93,7 +93,7 @@ void SpriteStateComp::FakeWarMove(Ref<TActor> target) { fsm_.SwitchState(StateCo
 void SpriteStateComp::FakeWarAttack(Ref<TActor> target) { fsm_.SwitchState(StateConfig::FAKE_WAR_ATTACK, target); }
 
 void SpriteStateComp::OnFSMEvent(TEventDispatcher& /*sender*/, const XEventArgs& ea) {
-    // The hidden attack frames of a unit that died during an attack still end with an event.
+    // A unit that died during an attack still gets the event for the end of its attack animation. Ignore it.
     if (actor.Data->IsDie) return;
 
     if (ea.name == StateConfig::EVENT_FSM_ATTACK_COMPLETE) return Idle();
@@ -113,7 +113,7 @@ void SpriteStateComp::OnFSMEvent(TEventDispatcher& /*sender*/, const XEventArgs&
 void SpriteStateComp::DecideAfterCooldown() {
     if (FightManager::I().IsFightDone()) return Win();
     if (!actor.FightComp().IsTargetValid()) return SeekTarget();
-    // Some states raise their event in every frame until the unit leaves them.
+    // The state may dispatch its event in every frame until the unit leaves the state.
     if (attackRandomTimer_.IsActive()) return;
     attackRandomTimer_.After(Random::Range(0.0f, kMaxAttackDelay), Bind(this, &SpriteStateComp::AttackTarget));
 }

@@ -18,14 +18,14 @@ using Game::Level::FakeTypeEnum;
 
 namespace {
 
-/// Returns the camp whose colours the unit has, in either battle.
+/// Returns the camp whose colours the unit has. Works for the real battle and for the idle one.
 SpriteCampEnum CampOfColours(const SpriteData& data) {
     if (data.SpriteCamp != SpriteCampEnum::CAMP_NONE || !data.IsOfIdleBattle()) return data.SpriteCamp;
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;
 }
 
-/// Colours the material if it is a tinted one; the shipped soldiers have a picture for each camp. The colour applies to
-/// all units that share the material.
+/// Sets the colour of a material whose shader supports it. The current soldiers do not need this: they have a picture
+/// for each camp. The colour applies to all units that share the material.
 void Tint(Material& material, const std::string& text) {
     const Ref<Shader> shader = material.GetShader();
     if (!shader || !Strings::Contains(shader->Name(), "SoliderWithColor")) return;
@@ -140,7 +140,7 @@ void TActor::Reset(Vector3 pos, SoliderAreaEnum areaType) {
         animComp_.SetAnimDirection(colours == SpriteCampEnum::CAMP_SELF ? SpriteDirectionEnum::NE
                                                                         : SpriteDirectionEnum::SW);
     }
-    // Otherwise the unit would show its last frame before its death for a moment.
+    // Show the new frame first. Otherwise the last frame before the unit's death would be visible for a moment.
     UpdateAnimImmediately();
     visibleComp_.SetVisibleSpriteRender(true);
     visibleComp_.SetVisible(true);

@@ -26,7 +26,7 @@ bool TSEffectBeamMove::InitMove() {
     for (const Ref<SceneObject>& line : effect.GoBeamLineRendererPrefab) {
         if (line) effect.BeamLineRendererPrefab.push_back(line->GetComponent<Ribbon>());
     }
-    // Otherwise the previous beam would be visible until the first step.
+    // Update the ribbons now. Otherwise the previous beam would be visible until the first step.
     Stretch(0);
 
     const Ref<SceneObject> start = effect.BeamStartPrefab;

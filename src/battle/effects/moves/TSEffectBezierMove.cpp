@@ -54,7 +54,7 @@ int TSEffectBezierMove::OnFactorial(int num) {
 bool TSEffectBezierMove::InitMove() {
     if (!TSEffectBaseMove::InitMove()) return false;
     TSEffect1& effect = Effect();
-    // A straight flight changes `FlyType` and may have been hidden without `Clear`.
+    // `FlyType` may still be that of a straight flight, if the effect was hidden without `Clear`.
     if (std::exchange(fliesStraight_, false)) effect.FlyType = FlyEnum::BEZIER;
     startPos_ = currPos = tran->Position();
     FollowTarget();
@@ -101,7 +101,8 @@ void TSEffectBezierMove::RevretBezierPos() {
     }
 }
 
-// On a rebound, the points are already in world space and are transformed once more.
+// Converts the control points to world space. When the effect flies back to its source, the points are already in world
+// space and are converted again.
 void TSEffectBezierMove::LayOutPaths() {
     TSEffect1& effect = Effect();
     const Quaternion aim = Quaternion::LookRotation(targetPos - currPos);

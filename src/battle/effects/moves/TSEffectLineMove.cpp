@@ -7,8 +7,8 @@ namespace Game::Effect {
 
 namespace {
 
-/// Returns the angle of a path to the direction of the target, in units of `StartAngle`. In a fan with an odd number of
-/// seven or more paths, some have the same angle.
+/// Returns the angle between a path and the direction to the target, in units of `StartAngle`. If the number of paths
+/// is odd and at least seven, some paths have the same angle.
 float FanSteps(int index, int count) {
     const float side = index % 2 == 0 ? 1 : -1;
     if (count % 2 == 0) return -side * (static_cast<float>(index / 2) + 0.5f);
