@@ -60,7 +60,7 @@ public:
 protected:
     explicit BuildingControl(bool isVisible) : isVisible_(isVisible) {}
 
-    /// Finds the renderers and the collider, unless they are known.
+    /// Finds the renderers and the collider of the object, unless they were found before.
     void FindParts();
     virtual void NotifyVisibility() = 0;
 

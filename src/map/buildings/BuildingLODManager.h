@@ -35,15 +35,17 @@ public:
     /// Stops managing the group and removes its elements. `LODFade` components stay registered.
     virtual void Cleanup();
 
-    // Adding an element or fade twice has no effect.
+    // Adding an element or a `LODFade` twice has no effect.
     void AddCity(ElementRef element);
     void RemoveCity(ElementRef element);
     void AddFadeObject(Ref<LODFade> fade);
     void RemoveFadeObject(Ref<LODFade> fade);
 
-    /// `callback` is called when the camera crosses the bottom of the band, with true if it is rising.
+    /// `callback` is called when the camera crosses the height at which buildings begin to grow. Its argument is true
+    /// if the camera is rising.
     void SetDownScaleEvent(Callback<bool> callback);
-    /// `callback` is called when the camera crosses the top of the band, with true if it is rising.
+    /// `callback` is called when the camera crosses the height above which only the main building is visible. Its
+    /// argument is true if the camera is rising.
     void SetUpScaleEvent(Callback<bool> callback);
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
@@ -108,7 +110,7 @@ protected:
         }
     }
 
-    // The top and the bottom of the band.
+    // The highest and the lowest camera height at which buildings grow.
     static inline float cityOpenCameraHeight_ = 0;
     static inline float cityCollapseCameraHeight_ = 0;
 
@@ -126,16 +128,16 @@ protected:
     float cameraRisingSpeed_ = 20;
 
 private:
-    /// The part of `UpdateCity` that is skipped while the camera is above the band.
+    /// The part of `UpdateCity` that is skipped while the camera is above the heights at which buildings grow.
     void UpdateUpToBandTop(const Rect& viewport, bool isBelowBand);
-    /// Calls `LeaveCity` if the view is inside. Used when the group is disabled.
+    /// Calls `LeaveCity` if the look-at point is inside the group. Used when the group is disabled.
     void LeaveIfInside();
     static void ShowOnlyMainBuilding(ElementList elements);
 
     std::vector<Ref<LODFade>> fades_;
     /// Null before `SetCityInfo` and after `Cleanup`.
     Ref<SceneObject> mainBuilding_;
-    /// The radius that decides when the group enters and leaves the viewport.
+    /// The group enters and leaves the viewport together with a circle of this radius.
     float realCityRadius_ = 3;
     /// Only used by `DrawGizmos`. The camera's rise begins at `cityRadius_`.
     float cityCameraRiseRadius_ = 7;

@@ -23,8 +23,8 @@ public:
     /// Returns the first of several cities at the same distance, or null if there are no cities.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);
 
-    /// `item`, `area` and `slot` contain decorations, which are visible only while the camera is below the band. Any
-    /// argument may be null.
+    /// `item`, `area` and `slot` contain decorations, which are visible only while the camera is below the heights at
+    /// which buildings grow. Any argument may be null.
     void SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> item, Ref<SceneObject> area, Ref<SceneObject> slot);
     void SetDecorationsActive(bool active);
     void ShowWall(bool visible);
@@ -32,8 +32,8 @@ public:
 
     bool onlyShowMainCity() const { return onlyShowMainCity_; }
     void SetOnlyShowMainCity(bool only);
-    /// Returns 0 while the camera is below the band of heights in which the first building grows, 1 within the band,
-    /// and 2 above it. Returns 0 if there is no building.
+    /// Returns 0 while the camera is below the heights at which buildings grow, 1 while it is between them, and 2 above
+    /// them. Returns 0 if there is no building.
     int GetCameraHeightSection() const;
     static CityLODState GetState();
 

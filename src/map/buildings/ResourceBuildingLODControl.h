@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// A building of a resource spot. Hidden at first. It does not move. Once all overlaps are recorded, it is tested only
-/// against the recorded elements. `colliderOffset` is in world units.
+/// A building of a resource spot. Hidden at first, and does not move. Once its overlaps with other elements have been
+/// recorded, only the recorded elements are tested again. `colliderOffset` is in world units.
 class ResourceBuildingLODControl final : public BuildingControl<KeepScaleBySize> {
 public:
     ResourceBuildingLODControl() : BuildingControl(/*isVisible=*/false) {}
@@ -37,7 +37,7 @@ public:
 private:
     void NotifyVisibility() override { visibleChange(isVisible_); }
 
-    // The scales at the bottom and the top of the band of heights. 0 until computed.
+    // The scales at the lowest and the highest camera height at which buildings grow. 0 until computed.
     float minScale_ = 0;
     float maxScale_ = 0;
     BuildingLODControlCollisionManager recorder_{/*keepRecordings=*/true};

@@ -80,7 +80,7 @@ struct ComapreCameraAction {
     }
 };
 
-/// Returns `elapsed` / `duration`, clamped to 0 and 1. Returns 1 if `duration` is 0.
+/// Returns `elapsed` / `duration`, clamped between 0 and 1. Returns 1 if `duration` is 0.
 inline float ShareOf(float elapsed, float duration) { return duration > 0 ? Maths::Clamp01(elapsed / duration) : 1; }
 
 }  // namespace Qelt::Map

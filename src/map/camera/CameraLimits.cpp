@@ -52,11 +52,11 @@ Vector3 MapCameraBorderClampByCurve::ClampPosition(Vector3 newCameraPos, bool cl
     auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
     const Vector3 present = Owner().Position();
     Vector3 position = newCameraPos;
-    // The cosine instead of the sine is intended. At a pitch of 45 degrees, this moves the camera exactly to the
-    // allowed height.
+    // Uses the cosine instead of the sine on purpose. Both are equal at a pitch of 45 degrees, where this moves the
+    // camera exactly to the allowed height.
     const float cosine = std::cos(Owner().EulerAngles().x * Maths::kDegreesToRadians);
     if (Maths::Approximately(position.y, present.y)) {
-        // If a command has moved the camera outside the range, a drag must not make it jump back.
+        // If a function call has moved the camera outside the range, a drag must not make the camera jump back.
         min = Min(min, present);
         max = Max(max, present);
     } else if (cosine > Utils::kTolerance) {

@@ -22,8 +22,8 @@ public:
     };
 
     void Init(float minCameraHeight, float maxCameraHeight, float mapRadius);
-    /// Returns the allowed range for a camera at the height of that position, clamped to the allowed heights. Without
-    /// `clampBorder`, the range is the whole map.
+    /// Returns the allowed range for a camera at the height of `newCameraPos`, which is clamped to the allowed heights.
+    /// Without `clampBorder`, the range is the whole map.
     Range GetCameraMoveRange(Vector3 newCameraPos, bool clampBorder) const;
     /// Also keeps the camera within the allowed heights, by moving it back along its view direction.
     Vector3 ClampPosition(Vector3 newCameraPos, bool clampBorder) const;

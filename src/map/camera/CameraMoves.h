@@ -39,7 +39,8 @@ private:
     Callback<> onArrival_;
 };
 
-/// Slides the camera horizontally until it looks at the target's look-at point, then zooms to the target.
+/// Slides the camera horizontally until it looks at the same point as from the target position, then zooms to that
+/// position.
 class CameraMoveToTarget final : public ZoomActionBase {
 public:
     CameraMoveToTarget() : ZoomActionBase(Order::MoveToTarget, Source::Code) {}
@@ -116,7 +117,7 @@ private:
     Vector3 current_;
     Vector3 target_;
     float lookAtHeight_ = 0;
-    /// 0 when the camera has reached the point.
+    /// The speed of the camera until it reaches the point, then 0.
     float catchSpeed_ = 0;
 };
 

@@ -53,7 +53,7 @@ private:
 
     Vector3 proposal_;
     bool isTouching_ = false;
-    /// The slope of the last surface.
+    /// The slope of the surface that was found last.
     float slope_ = 0;
 };
 

@@ -17,7 +17,7 @@ constexpr float kMaxPanDegrees = 45;
 
 Vector2 WholePixels(Vector2 point) { return {std::trunc(point.x), std::trunc(point.y)}; }
 
-/// Accelerates for most of the time and then slows down quickly.
+/// An easing curve: accelerates for 70 % of the time and then slows down.
 float AutoZoomEase(float share) {
     constexpr float kTurn = 0.7f;
     return share < kTurn ? share * share / kTurn : kTurn + (1 - kTurn) * std::sqrt((share - kTurn) / (1 - kTurn));
@@ -152,8 +152,8 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
     const auto& [first, second] = *fingers;
     if (first.state == TouchState::Touch || second.state == TouchState::Touch) return;
 
-    // If only one finger moves, continue with the present gesture. If none moves, their angle is 90 degrees, and
-    // `Pinch` does nothing yet.
+    // If only one finger moves, continue to pan or to zoom. If no finger moves, `GetAngleBetween` returns 90 degrees,
+    // which selects the zoom, and `Pinch` does not move the camera.
     const bool pans =
         first.isMoved() != second.isMoved()
             ? isPanning_

@@ -69,7 +69,7 @@ struct MapLayerData : NamedObject {
     /// Null entries are empty cells.
     virtual std::span<const std::unique_ptr<MapObjectData>> Objects() const { return {}; }
     virtual bool HasOnlyFiniteNumbers() const;
-    /// Returns the first record with that id in the order of the file. The layer's own record is the last.
+    /// Returns the first record with that id in the order of the file. Searches the layer's own record last.
     virtual const BaseObject* FindObject(int objectID) const;
 };
 

@@ -47,7 +47,7 @@ struct MapData {
     Camera camera;
 };
 
-/// The children of a tile at one LOD. Each list has one entry for each child.
+/// The prefabs of a tile's children at one LOD. Each list has one entry for each child.
 struct ModelTemplateChildrenPrefabInfo {
     std::vector<std::string> childrenPrefabPaths;
     std::vector<std::string> childrenPrefabTags;
@@ -109,7 +109,7 @@ struct MapGlobalObstacleManager {
     std::string obstacleMaterialPath;
 };
 
-/// Empty if the map has no camera collider.
+/// The triangles of the camera collider. Empty if the map has none.
 struct CameraCollider {
     std::vector<Vector3> vertices;
     std::vector<int> indices;

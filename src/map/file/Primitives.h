@@ -20,10 +20,11 @@ inline bool ReadBool(ByteReader& reader) { return reader.Read<uint8_t>() != 0; }
 /// Returns the next number without consuming it.
 inline int PeekID(ByteReader reader) { return reader.Read<int>(); }
 
-/// Throws if the remaining data is too short for that many items of at least `itemSize` bytes.
+/// Returns `count`. Throws if it is negative, or if the remaining data is too short for `count` items of at least
+/// `itemSize` bytes.
 size_t CheckCount(const ByteReader& reader, int64_t count, size_t itemSize);
-/// Returns the number of cells. Throws if a side is negative, or if the remaining data is too short for that many items
-/// of at least `itemSize` bytes.
+/// Returns the number of cells. Throws if a side is negative, or if the remaining data is too short for cells of at
+/// least `itemSize` bytes.
 size_t CheckCellCount(const ByteReader& reader, int rows, int cols, size_t itemSize);
 
 /// `count` must be a result of `CheckCount`.
@@ -42,7 +43,8 @@ auto ReadList(ByteReader& reader, size_t itemSize, ReadItem readItem) {
     return ReadItems(reader, CheckCount(reader, count, itemSize), readItem);
 }
 
-/// Returns an empty text if the length is below 1, and the rest of the data if it is too large.
+/// Reads a length and a text. If the length is negative, the text is empty. If the length is too large, returns the
+/// rest of the data.
 std::string ReadString(ByteReader& reader);
 inline Vector2 ReadVector2(ByteReader& reader) { return {reader.Read<float>(), reader.Read<float>()}; }
 inline Vector3 ReadVector3(ByteReader& reader) {
@@ -83,7 +85,7 @@ inline void WriteVector3List(ByteWriter& writer, std::span<const Vector3> vector
     WriteVector3Array(writer, vectors);
 }
 void WriteIntArray(ByteWriter& writer, std::span<const int> numbers);
-/// Overwrites a number at a position that was written before.
+/// Overwrites the number at `jumpToPos`, which was written before.
 void WriteAndJump(ByteWriter& writer, size_t jumpToPos, int data);
 
 }  // namespace Qelt::Map::Utils

@@ -23,7 +23,8 @@ bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c);
 /// True if the segment enters or leaves the rectangle. Ignores an axis along which the segment does not move, so a
 /// horizontal segment above the rectangle also counts.
 bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMin, Vector2 rectMax);
-/// The segments' start points count, their end points do not. Parallel segments never intersect.
+/// Segments that meet at a start point intersect. Segments that meet at an end point do not, and parallel segments
+/// never do.
 bool SegmentSegmentIntersectionTest(Vector2 aStart, Vector2 aEnd, Vector2 bStart, Vector2 bEnd);
 
 bool TriangleRectangleIntersection2D(Vector2 rectMin, Vector2 rectMax, Vector2 v0, Vector2 v1, Vector2 v2);
@@ -39,7 +40,7 @@ float GetPointToSegmentDistance(Vector3 point, Vector3 s, Vector3 e);
 /// Returns the index of the end vertex of the nearest edge, or -1 without vertices.
 int FindNearestEdgeDistance(Vector3 localPos, std::span<const Vector3> polygonVertices);
 
-/// These test only the corners: an edge may still intersect the circle.
+/// These test only the corners of the polygon: an edge may still intersect the circle.
 bool IsConvexHullFullOutsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 bool IsConvexHullFullInsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 

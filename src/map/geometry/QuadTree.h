@@ -25,7 +25,7 @@ public:
         if (!node) node = &root_.Add(&record, maxDepth_, record.GetBounds());
     }
 
-    /// Changes the order of the records in the node.
+    /// Removes the record. May change the order of the other records in its node.
     void RemoveObject(const ObjectType& record) {
         const int id = record.GetEntityID();
         const auto filed = nodeOf_.extract(id);

@@ -36,7 +36,7 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // Unloading the map stops the tilt without a call of `OnZoomFinish`.
+    // If the map was unloaded during the tilt, the camera has not called `OnZoomFinish`.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
@@ -69,7 +69,7 @@ void MapHost::Zoom(bool zoomToMax) {
 
 void MapHost::ToggleCurveZoom() {
     if (IsTilting()) return;
-    // Clip plane updates are off while the camera is tilted.
+    // Clip plane updates are off while the camera is tilted, so the flag also shows in which direction to tilt.
     bool& updatesClipPlane = MapCameraMgr::enableUpdateClipPlane;
     const bool goesDown = std::exchange(updatesClipPlane, !updatesClipPlane);
     if (goesDown) {

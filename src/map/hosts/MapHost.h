@@ -22,7 +22,7 @@ public:
 
     /// Flies to the middle of the map, at the maximum height or at the minimum height outside cities.
     static void Zoom(bool zoomToMax);
-    /// Called when the camera has returned from its tilt.
+    /// Called when the camera has returned from the tilt that the key C starts.
     void OnZoomFinish();
 
     void FirstFrame() override { LoadMap(); }

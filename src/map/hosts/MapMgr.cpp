@@ -34,7 +34,7 @@ struct LayerEntry {
     std::unique_ptr<MapLayer> (*create)(std::string name, Ref<SceneObject> layerRootNode);
 };
 
-/// In the order of loading, updating and unloading.
+/// The layers, in the order in which they are loaded, updated and unloaded.
 constexpr LayerEntry kLayerList[] = {
     {MapDef::MAP_LAYER_NODE_GROUND, CreateWrapper<MapLayerGround>},
     {MapDef::MAP_LAYER_NODE_FRONT, CreateWrapper<MapLayerFront>},
@@ -114,7 +114,8 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
         return false;
     }
     if (!Utils::AreFinite(initX, initY)) initX = initY = 0;
-    // The map and its layers search only active objects, and a caller may have hidden the root.
+    // Show the root while the map is loaded: a caller may have hidden it, and the map and its layers search only active
+    // objects.
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);
 

@@ -41,7 +41,7 @@ void MapModule::LoadMap() {
 
     MapCameraMgr::Stop();
     MapMgr::UnloadMap();
-    // The root may belong to `MapMgr`, and a caller may have hidden it.
+    // Show the map's root object. It may belong to `MapMgr`, and a caller may have hidden it.
     MapMgr::SetActive(true);
     *gModuleMap = std::make_unique<Map>();
     Map& map = **gModuleMap;
@@ -62,7 +62,7 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 }
 
 void MapModule::UpdateMap() {
-    // The camera is destroyed with its scene.
+    // The camera is destroyed when its scene is unloaded.
     if (!MapCameraMgr::MapCamera()) return;
     if (IsModuleMapLoaded()) RawMapMgr::Update();
     if (IsModuleMapLoaded()) MapCameraMgr::Update();

@@ -17,7 +17,7 @@ public:
     /// Creates the ground layer. Only logs the name of any other layer.
     void CreateMapLayer(const config::MapLayerData& layerData);
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
-    /// The layers get the new zoom when the look-at point changes next.
+    /// Sets the map's zoom. The layers receive it at the next change of the look-at point.
     void SetZoom(float zoom);
 };
 

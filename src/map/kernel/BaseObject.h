@@ -11,7 +11,7 @@ enum ObjectFlag : int { kNoObjectFlag = 0, kObjectDestroyed = 1, kAddToObjectLis
 /// ids created at run time negative; 0 means none. Destroyed by `Map::DestroyObject`.
 class BaseObject : public std::enable_shared_from_this<BaseObject> {
 public:
-    /// While false, `Create` does not add new objects to the table.
+    /// While false, `Create` does not add new objects to the map's table.
     static inline bool sAddObjects = true;
 
     /// Creates an object and adds it to the current map's table.
@@ -33,7 +33,7 @@ public:
     virtual void SetPropertySetID(int /*id*/) {}
 
     int id() const { return id_; }
-    /// Must not be called while the object is in a table.
+    /// Must not be called while the object is in the map's table.
     void SetID(int id) { id_ = id; }
 
     int flag() const { return flag_; }

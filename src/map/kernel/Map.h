@@ -26,7 +26,8 @@ public:
     virtual void OnMapObjectLODChange(MapObjectView& view) = 0;
 };
 
-/// A low camera that looks almost horizontally would have a very long viewport. It gets one of a fixed size instead.
+/// Below both thresholds, the viewport has a fixed size: a low camera that looks almost horizontally would have a very
+/// long viewport.
 struct ViewportUpdateSetting {
     float cameraRotationThreshold = 25;
     float cameraHeightThreshold = 10;
@@ -174,8 +175,8 @@ public:
     /// True if the look-at point was set or the viewport has changed in this frame, for example because the window was
     /// resized.
     bool isViewportMoved() const { return viewportMoved_; }
-    /// The ground that a camera sees, if it is not rotated about y. If the camera sees the horizon, the ground ends at
-    /// the far plane.
+    /// Returns the ground that a camera sees. The camera must not be rotated about y. If it sees the horizon, the
+    /// ground ends at the far plane.
     static Rect GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos);
     Rect GetViewportRect() const;
     Vector2 GetViewportSize(float widthExtension, float heightExtension) const;

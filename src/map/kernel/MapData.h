@@ -47,7 +47,7 @@ public:
     MapLocalObstacleManager& localObstacleManager() { return *localObstacleManager_; }
     MapGlobalObstacleManager& globalObstacleManager() { return *globalObstacleManager_; }
 
-    /// Also adds the templates of its children.
+    /// Adds a template and the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
     // Forwarded to the template manager.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,

@@ -27,10 +27,11 @@ public:
     int lodCount() const { return static_cast<int>(lods_.size()); }
     /// Returns null if there is no such LOD.
     LOD* GetLOD(int lod) { return lod >= 0 && lod < lodCount() ? &lods_[lod] : nullptr; }
-    /// Keeps only the heights of the LODs. Each new band is 100 high. There is always at least one LOD.
+    /// Changes the number of LODs to `newCount`, or to 1 if that is less. Existing LODs keep only their heights. Each
+    /// new LOD begins 100 above the previous one.
     void SetLODCount(int newCount);
 
-    /// Returns 0 below the first band. Not limited above the last.
+    /// Returns 0 below the first band. Above the last band, the zoom continues to increase.
     float GetZoom(float cameraHeight) const;
     float GetCameraHeight(float zoom) const;
 

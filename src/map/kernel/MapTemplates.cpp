@@ -15,7 +15,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// Mountains are visible from far outside their tile.
+/// Larger than a tile, because mountains are visible from far outside their tile.
 constexpr Rect kMountainBounds{-180, -180, 360, 360};
 /// Outside every viewport.
 constexpr Rect kNeverShownBounds{-10000, -10000, 0, 0};

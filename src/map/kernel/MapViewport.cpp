@@ -14,7 +14,7 @@ namespace {
 constexpr float kNearMargin = 60;
 constexpr float kCloseUpNearMargin = 5;
 
-/// The distance along the ground at which the far plane meets it.
+/// Returns the distance along the ground to the line where the far plane meets the ground.
 float GroundAtFarPlane(const Camera& camera, float pitch, float height) {
     const float radians = pitch * Maths::kDegreesToRadians;
     return (camera.farClip - height * std::sin(radians)) / std::max(std::cos(radians), 0.01f);

@@ -8,7 +8,7 @@ namespace Qelt::Map {
 /// once a frame.
 class MapLayer {
 public:
-    /// Its node is the descendant of `layerRootNode` with the layer's name.
+    /// The layer's scene node is the descendant of `layerRootNode` with the layer's name.
     MapLayer(std::string name, Ref<SceneObject> layerRootNode);
     virtual ~MapLayer() = default;
 
@@ -24,7 +24,7 @@ public:
     virtual void Unload() = 0;
     virtual void SetLookAtPosition(Vector3 /*pos*/) { DirtyFlag = true; }
     virtual void SetZoom(float /*v*/) { DirtyFlag = true; }
-    /// Returns -1 if there is none.
+    /// Returns -1 if the layer has no LOD.
     virtual int GetCurrentLOD() const = 0;
     virtual void Update() {}
 

@@ -90,7 +90,7 @@ protected:
         return static_cast<View&>(*view_);
     }
 
-    /// Logs one error with the number of objects that have no template. Does nothing if it is 0.
+    /// Logs one error with the number of objects that have no template. Does nothing if `objectCount` is 0.
     void ReportUnknownTemplates(int64_t objectCount) const;
 
 private:
@@ -98,7 +98,7 @@ private:
     std::unique_ptr<MapLayerView> view_;
 };
 
-/// A layer with these classes for its data and its view.
+/// A layer whose data has the class `Data` and whose view has the class `View`.
 template <class Data, class View, class Base = MapLayerBase>
 class LayerOf : public Base {
 public:

@@ -69,7 +69,7 @@ public:
     }
     float GetLayerWidthInMeter(int width = 0) const { return converter_->GetLayerWidthInMeter(width); }
     float GetLayerHeightInMeter(int height = 0) const { return converter_->GetLayerHeightInMeter(height); }
-    /// Returns the cells from the viewport's minimum to its maximum. They may be outside the grid.
+    /// Returns the cells that the viewport touches. They may be outside the grid.
     Rect2D GetViewRect(const Rect& viewport) const;
 
     std::optional<MapLayerLODConfig>& lodConfig() { return lodConfig_; }

@@ -13,7 +13,8 @@ int MapLayerLODConfig::GetLODLevel(int currentLOD, float zoom) const {
     const int reached = GetLODFromZoom(zoom);
     if (reached < 0 || IsInLODThreshold(currentLOD, zoom)) return currentLOD;
     if (reached == currentLOD || currentLOD == -1) return reached;
-    // Within the threshold of `reached`, the LOD below it is used. This is intended even if the zoom has decreased.
+    // Until the zoom has passed the threshold of `reached`, the LOD below it is used. This is intended even if the zoom
+    // has decreased.
     const LOD& lod = lodConfigs_[reached];
     return zoom - lod.changeZoom < lod.changeZoomThreshold ? std::max(reached - 1, 0) : reached;
 }

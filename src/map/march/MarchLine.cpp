@@ -9,7 +9,8 @@ namespace {
 
 constexpr float kEndInset = 0.5f;
 
-/// At a corner, the average of the two directions.
+/// Returns the direction of the line at a point. At a corner, this is the average of the directions before and after
+/// it.
 Vector3 HeadingAt(std::span<const Vector3> points, size_t index) {
     const Vector3 in = index > 0 ? (points[index] - points[index - 1]).Normalized() : Vector3();
     const Vector3 out = index + 1 < points.size() ? (points[index + 1] - points[index]).Normalized() : Vector3();

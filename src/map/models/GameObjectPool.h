@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// The unused objects of a pool for one key.
+/// The unused objects of a pool that have the same template.
 class FreeObjectList;
 
 /// A scene object from a pool. The destructor deactivates the object and returns it to the pool, or destroys it if the
@@ -30,7 +30,7 @@ public:
 
     /// Returns the object to the pool now.
     void Release();
-    /// Releases the object without returning it to the pool.
+    /// Returns the object and gives up its ownership. The object does not return to the pool.
     Ref<SceneObject> Detach() { return std::exchange(object_, nullptr); }
 
 private:
@@ -75,7 +75,7 @@ public:
     /// The returned object is active and has the scale of its template, but an arbitrary position. Returns an empty
     /// handle if no master can be created.
     PooledObject Require(int modelTemplateID, int lod);
-    /// Destroys the masters and the unused objects.
+    /// Destroys the master objects and the unused copies.
     void Clear() { freeLists_.clear(); }
     void OnDestroy() { Clear(); }
 

@@ -112,7 +112,7 @@ void KeepScaleBySize::SetScaleAtHeight(float cameraHeight) {
 
 void KeepScaleByUpdate::EachFrame() {
     if (Utils::Approximately(lastCameraHeight_, CameraRig::Get().currentHeight)) return;
-    // The component may have been enabled before there was a map. Its scale would then be 0.
+    // If the component was enabled before there was a map, its scale has not been measured and would be 0.
     if (prefabInitScale_ == 0) SetInitScale();
     UpdateScaleImpl();
 }

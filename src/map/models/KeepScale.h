@@ -66,7 +66,8 @@ public:
     /// The radius of the model in its template.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius at the top of the band. If 0, the building keeps its size on the screen.
+    /// The building's radius at the highest camera height at which it grows. If 0, the building keeps its size on the
+    /// screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;
@@ -84,8 +85,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// A building that keeps its size on the screen. If `useDeltaScale_` is set, it also grows by up to `maxDeltaScale`
-/// over the band of `config`.
+/// A building that keeps its size on the screen. If `useDeltaScale_` is set, its scale also increases by up to
+/// `maxDeltaScale` while the camera rises through the heights in `config`.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);

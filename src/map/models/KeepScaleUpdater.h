@@ -6,7 +6,8 @@
 
 namespace Qelt::Map {
 
-/// Computes one scale factor for all objects of a layer. A factor of 0 means that the objects keep their scale.
+/// Computes one scale factor for all objects of a layer. Each config has a band of camera heights in which the objects
+/// grow. A factor of 0 means that the objects keep their scale.
 class KeepScaleUpdater {
 public:
     /// Null entries are ignored.

@@ -21,7 +21,7 @@ public:
     bool IsIdle() const { return tasks_.empty(); }
     void CancelTask(int taskID);
 
-    /// Sets the time budget of a frame. The minimum is 1.
+    /// Sets the time budget of a frame, which is at least 1 millisecond.
     void SetLoadingTimeThreshold(int64_t timeInMS);
     void Update();
 

@@ -27,7 +27,7 @@ public:
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void Reserve(size_t objectCount) { byObject_.reserve(objectCount); }
     void ForgetObject(int objectDataID) { byObject_.erase(objectDataID); }
-    /// Returns each template that is used by an object once, in the order of their first use.
+    /// Returns the templates that are used by objects, in the order of their first use.
     std::vector<ModelTemplate*> GetUsedModelTemplates() const;
     /// Appends the ids of the objects that use the template, in the order of their first use.
     void FindReference(int modelTemplateID, std::vector<int>& referencedObjectIDs) const;

@@ -29,7 +29,7 @@ protected:
 
     /// Returns an object from the map's pool, or an empty handle if the template is unknown.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
-    /// Releases the object without returning it to the pool.
+    /// Returns the scene object and gives up its ownership. The object does not return to the pool.
     Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:

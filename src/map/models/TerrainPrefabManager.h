@@ -28,11 +28,11 @@ private:
     std::vector<std::string> prefabPaths_;
 };
 
-/// One group for each type of ground.
+/// The tile prefabs of the ground, with one group for each type of ground.
 class TerrainPrefabManager {
 public:
     int groupCount() const { return static_cast<int>(groups_.size()); }
-    /// Does nothing if there are more groups.
+    /// Adds groups until there are `count`. Never removes groups.
     void ResizeGroups(int count);
     /// Returns null if there is no such group.
     TerrainPrefabGroup* GetGroup(int groupIndex);

@@ -48,7 +48,7 @@ struct NavMesh {
 
 }  // namespace Qelt::Navigation
 
-/// {"vertices": [[x, y, z], ...], "triangles": [a, b, c, ...]}
+/// A nav mesh in JSON: {"vertices": [[x, y, z], ...], "triangles": [a, b, c, ...]}
 template <>
 struct FieldCodec<Qelt::Navigation::NavMesh> {
     static void Read(Qelt::Navigation::NavMesh& mesh, const Json& json, FieldReader& reader);

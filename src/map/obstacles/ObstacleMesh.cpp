@@ -9,7 +9,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// Products of larger coordinates might not be finite.
+/// Vertices with larger coordinates are invalid, because products of the coordinates might not be finite.
 constexpr float kMaxCoordinate = 1e9f;
 constexpr int kObstacleTreeDepth = 4;
 /// Draws the obstacles over the objects that they belong to.

@@ -18,7 +18,8 @@ public:
     PrefabOutlineType currentOutlineType = PrefabOutlineType::NavMeshObstacle;
     bool saveMe = false;
     float radius = 1;
-    /// If true, the outlines are clamped to the range below. It is relative to the object's topmost parent.
+    /// If true, the outlines are clamped to the range from the following fields, which are relative to the object's
+    /// topmost parent.
     bool hasRange = true;
     float minX = -90;
     float maxX = 90;

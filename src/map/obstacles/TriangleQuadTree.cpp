@@ -33,7 +33,7 @@ void TriangleQuadTree::Create(Vector2 mapSize, std::span<const Vector3> vertices
     points_.emplace(triangles_->bounds());
     for (size_t first = 0; !vertices.empty() && first + 2 < indices.size(); first += 3) {
         const Triangle triangle{indices[first], indices[first + 1], indices[first + 2]};
-        // The upper edges of a quadrant belong to its neighbours.
+        // `Contains` is false on the upper edges of a quadrant, because they belong to its neighbours.
         triangles_->Add(triangle, maxDepth, [&](const Rect& quadrant) {
             return std::ranges::all_of(triangle, [&](int index) { return quadrant.Contains(vertices[index].XZ()); });
         });

@@ -9,8 +9,8 @@
 
 namespace Qelt::Map {
 
-/// Flat quads with pictures of templates as seen from above. The picture of a template is rendered once, when its first
-/// quad is needed. Released quads are reused.
+/// Flat quads that show pictures of model templates from above. The picture of a template is rendered once, when its
+/// first quad is needed. Released quads are reused.
 class ModelTemplateRenderToTextureGameObjectManager {
 public:
     explicit ModelTemplateRenderToTextureGameObjectManager(Ref<SceneObject> parent) : parent_(parent) {}

@@ -7,9 +7,9 @@ namespace Qelt::Map {
 
 enum class GestureType { kOneFingerTap, LongTap, DoubleClick };
 
-/// Listeners receive `Starting` in the first frame in which a gesture is recognised and `Running` in each further
-/// frame. They receive `Ending` one frame after the first frame in which it is not recognised, or `Cancelled` when
-/// another gesture is delivered.
+/// The state of a gesture. Its listeners receive `Starting` in the first frame in which the gesture is recognised, and
+/// `Running` in each further frame. They receive `Ending` one frame after the first frame in which the gesture is not
+/// recognised, or `Cancelled` when listeners of another gesture are called.
 enum class GestureState { Invalid, Starting, Running, Ending, Cancelled };
 
 class Gesture {

@@ -24,7 +24,7 @@ struct Recogniser {
 };
 Immortal<Recogniser> gRecogniser;
 
-/// Returns true if the gesture was delivered.
+/// Returns true if the gesture's listeners were called.
 bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
     using enum GestureState;
     Gesture& gesture = *group.gesture;

@@ -7,7 +7,7 @@ namespace Qelt::Map {
 /// `Touch`: pressed in this frame. `Release`: lifted or cancelled in this frame.
 enum class TouchState { Touch, Touching, Release };
 
-/// A finger or a simulated finger of the mouse.
+/// A touch by a finger, or a touch that is simulated by the mouse.
 struct ITouch {
     /// Smaller movements are ignored as jitter.
     static constexpr float kMinMovement = 2;

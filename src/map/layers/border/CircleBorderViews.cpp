@@ -46,7 +46,7 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // There is no fade to a near LOD, nor when the LOD decreases.
+    // If both LODs are equal, there is no fade: for a near LOD, and when the LOD decreases.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

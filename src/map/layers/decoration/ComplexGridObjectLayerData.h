@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A decoration. Its bounds may cover several cells.
+/// A decoration: a plant or another object that is placed individually. Its bounds may cover several cells.
 class ComplexGridModelData final : public ModelData {
 public:
     ComplexGridModelData(int id, int flag, const Placement& placement, int modelTemplateID, uint8_t occupiedGridCount)

@@ -4,7 +4,8 @@
 #include "map/kernel/ObjectPool.h"
 #include "map/layers/front/TileGridObjectLayerData.h"
 
-// The steps of the front layer's work. Each one calls a function of the layer's data.
+// The frame actions that show and hide the tiles of the front layer and the objects on them. Each calls a function of
+// `TileGridObjectLayerData`.
 
 namespace Qelt::Map {
 
@@ -16,7 +17,8 @@ protected:
     TileGridObjectLayerData& layer_;
 };
 
-/// Its child actions hide the tiles that have left the viewport, then show those that have entered it.
+/// Updates the layer for a new viewport. Its child actions hide the tiles that have left the viewport, then show those
+/// that have entered it.
 class FrameActionUpdateFrontLayerViewport final : public FrontAction,
                                                   public Recycled<FrameActionUpdateFrontLayerViewport> {
 public:
@@ -43,7 +45,7 @@ private:
     float newZoom_;
 };
 
-/// Its child actions create or destroy the children of the tile.
+/// Shows or hides a tile. Its child actions create or destroy the children of the tile.
 class FrameActionSetFrontTileVisibility final : public FrontAction, public Recycled<FrameActionSetFrontTileVisibility> {
 public:
     struct Change {
@@ -158,7 +160,7 @@ private:
     int id_;
 };
 
-/// Hides the decorations under a unit. The key is the unit's id.
+/// Hides the decorations under a unit. The action's key is the unit's id.
 class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
                                                       public Recycled<FrameActionCheckDecorationObjectOverlap> {
 public:

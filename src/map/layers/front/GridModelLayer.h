@@ -9,7 +9,7 @@ namespace Qelt::Map {
 /// The front layer: the trees, rocks and hills of the landscape. They are children of large tiles.
 class GridModelLayer final : public LayerOf<TileGridObjectLayerData, TileGridObjectLayerView> {
 public:
-    // An object of this layer is a big tile.
+    // In these functions, an object is a big tile.
     int objectCount() const { return layerData().objectCount(); }
     MapObjectData* GetObjectData(int x, int y) const { return layerData().GetObjectData(x, y); }
     MapObjectData* GetObjectData(int objectID) const { return layerData().GetObjectData(objectID); }

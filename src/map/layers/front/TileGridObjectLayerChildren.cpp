@@ -1,4 +1,5 @@
-// The children of the big tiles: their records, their scale, and the units above them.
+// The functions of `TileGridObjectLayerData` for the children of the big tiles: their records, their scale, and the
+// units above them.
 
 #include "map/kernel/Map.h"
 #include "map/layers/front/FrontActions.h"

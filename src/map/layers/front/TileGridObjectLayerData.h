@@ -7,8 +7,9 @@
 
 namespace Qelt::Map {
 
-/// A grid of big tiles that share a few templates. The position of a tile is its centre. The layer's objects are the
-/// tiles, but only their children are visible. A child has a record only while its tile is in the viewport.
+/// The data of the front layer: a grid of big tiles that share a few templates. The position of a tile is its centre.
+/// The tiles are invisible, and their children are the trees, rocks and hills. A child has a record only while its tile
+/// is in the viewport.
 ///
 /// When the camera moves, `UpdateViewport` queues one frame action. Its child actions hide and show tiles, and their
 /// child actions create or destroy one child each. For each tile in the viewport, another action runs permanently: it
@@ -112,7 +113,7 @@ private:
     std::unordered_map<int, TileQuadTree> treesByTemplate_;
     std::unordered_map<int, std::shared_ptr<TileObjectData>> tileObjects_;
 
-    // The state after the last action that was started.
+    // The visible cells and the viewport of the last viewport update that was started.
     GridWindow window_;
     std::optional<Rect> lastViewport_;
 

@@ -19,13 +19,13 @@ public:
     /// is no template or it cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
-    /// With `setAbsoluteValue`, replaces the tile's index and type. Returns null outside the grid and if `index` is
-    /// below 1.
+    /// Adds corners of one type of ground to a tile. With `setAbsoluteValue`, replaces the tile's index and type
+    /// instead. Returns null outside the grid and if `index` is below 1.
     BlendTerrainTileData* PushTile(int x, int y, int index, int type, bool setAbsoluteValue, bool changeRandomTile);
     /// Returns the index that `PushTile` would set, or nothing if it would return null.
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const;
-    /// Returns the remaining index. Removes the tile if nothing is left to show.
+    /// Removes corners from a tile and returns the tile's remaining index. Removes the tile if nothing is left to show.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
     /// Makes the grid a square in the centre of the map. Tiles move with their cells. Those outside the new grid stay

@@ -30,7 +30,8 @@ public:
     Ref<SceneObject> transform() const { return model_ ? model_->gameObject() : nullptr; }
     bool active() const { return model_ && model_->active(); }
 
-    /// Destroys the present model first. The new one gets the record's placement and the layer's root as its parent.
+    /// Destroys the present model and creates a new one. The new model gets the record's placement and the layer's root
+    /// as its parent.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
     void SetModel(Model model) { model_ = std::move(model); }

@@ -12,7 +12,7 @@ class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// -1 until the LOD changes for the first time after `SetActive(false)`.
+    /// The LOD after its last change. -1 if the LOD has not changed since the last `SetActive(false)`.
     int currentLOD() const { return currentLOD_; }
     /// Returns the layer's LOD if the template has it. Else returns the view's present LOD if the layer's is higher, or
     /// the template's next lower LOD, or -1 if there is none.
@@ -29,7 +29,7 @@ public:
 
     /// Creates a task for the map's loading queue. Objects near the look-at point are loaded first.
     virtual std::unique_ptr<ModelLoadingTask> CreateLoadingTask(int lod);
-    /// Ignores a model without a scene object and keeps the present one.
+    /// Replaces the present model by the loaded one, unless the loaded one has no scene object.
     void OnLoadFinish(Model model, bool success);
 
 protected:
