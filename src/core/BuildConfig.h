@@ -6,8 +6,9 @@
 #include "base/Describe.h"
 #include "base/Result.h"
 
-/// The configuration of a deployment: hosts, keys and switches in one JSON object. Defaults to the offline demo. Call
-/// `Set` or `Load` before the first scene loads; afterwards any thread may read the values.
+/// The configuration of a deployment: hosts, keys and switches in one JSON object. Without a call of `Set` or `Load`,
+/// the game starts as the offline demo. Call them before the first scene loads; afterwards any thread may read the
+/// values.
 ///
 /// A service declares its keys as `ConfigKey` or `ConfigFields` objects at namespace scope, so that `Set` can check
 /// them.
@@ -76,7 +77,7 @@ namespace ConfigKeys {
 /// Succeeds if `url` is a web address or empty.
 Status WebAddressRule(const std::string& url);
 
-/// "live" or "demo".
+/// "live" for the game with servers, "demo" for the offline demo.
 extern const ConfigKey<std::string> kBoot;
 extern const ConfigKey<std::string> kEntranceUrl;
 extern const ConfigKey<std::string> kConfigurationUrl;

@@ -16,7 +16,7 @@ namespace Qelt::Localization {
 class LocalizationMgr {
 public:
     class LocalizationParse;
-    /// By stored key, in file order.
+    /// The texts of a table by stored key, in the order of the file.
     using Texts = OrderedMap<std::string, std::string>;
     /// Returns a value, followed by "true" if the value may be cached.
     using LuaFuncInvoke = std::function<std::vector<std::string>()>;

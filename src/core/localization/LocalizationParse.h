@@ -34,7 +34,7 @@ public:
     static std::string ParsePercent(const Json& text);
     static std::string ParseIntUnit(const Json& text);
     static std::string ParseIntNoComma(const Json& text);
-    /// "val" is in ten-thousandths.
+    /// "val" is the value multiplied by 10,000.
     static std::string ParseFloatNoComma(const Json& text);
 
     static std::string FormatIntegerByLangguage(std::string_view language, std::string_view integer);

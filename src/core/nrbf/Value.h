@@ -60,7 +60,7 @@ class Value;
 
 struct Object {
     std::shared_ptr<const Class> type;
-    /// One for each member of the class.
+    /// The values of the members, in the order of `type->members`.
     std::vector<Value> members;
 };
 

@@ -13,7 +13,7 @@ class GameQuality {
 public:
     using RenderQuality = Qelt::RenderQuality;
 
-    /// The frame cap of the live build.
+    /// The frame cap of the live build, in frames per second.
     static inline int LockMaxFPS = 45;
     /// If false, the resolution is not reduced, whatever the level.
     static inline bool CapsResolution = true;

@@ -29,7 +29,7 @@ public:
     /// Loads that take more milliseconds log a warning; -1 disables the warning.
     static inline int WARNING_LOAD_USE_TIME = -1;
 
-    /// `fixExt` appends the file extension of text assets.
+    /// With `fixExt`, adds ".txt" to the path of a table, script or schema.
     template <class T>
     static Ref<T> LoadResource(const std::string& path, bool fixExt = false) {
         return Load(TypeOf<T>(), path, fixExt).template As<T>();
@@ -47,11 +47,11 @@ public:
     static Handle LoadTextureAsync(const std::string& assetPath, Callback<const std::string&, Ref<Texture>> onOver);
     static Ref<Material> LoadMaterial(const std::string& assetPath);
 
-    /// Appends the file extension of text assets.
+    /// Adds ".txt" to the path of a table, script or schema.
     static std::unique_ptr<std::istream> LoadTextStream(const std::string& assetPath);
-    /// Appends the file extension of text assets.
+    /// Adds ".txt" to the path of a table, script or schema.
     static std::optional<std::string> LoadText(const std::string& assetPath);
-    /// Does not append the file extension of text assets.
+    /// Does not add ".txt" to the path.
     static std::optional<Bytes> LoadTextBytes(const std::string& assetPath);
 
     /// Returns the white `DefaultSprite` if the asset has no picture.
@@ -71,7 +71,7 @@ public:
                                                  Callback<const std::optional<std::string>&> onLoad);
 
     static bool Exists(const std::string& assetPath);
-    /// Does not append the file extension of text assets.
+    /// Does not add ".txt" to the path.
     static bool ExistsPrefab(const std::string& assetPath);
 
     /// Deactivates the object now and destroys it at the end of the frame.

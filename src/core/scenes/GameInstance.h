@@ -18,7 +18,7 @@ public:
     static Ref<SceneObject> SelfSpriteRootTran();
     static Ref<SceneObject> EnemySpriteRootTran();
     static Ref<SceneObject> EffectRootTran();
-    // The roots of the idle battle:
+    // The roots of the idle battle, which is shown on the home screen:
     static Ref<SceneObject> SelfFakeWarRootTran();
     static Ref<SceneObject> EnemyFakeWarRootTran();
     static Ref<SceneObject> FakeWarAreaRootTrans();
@@ -31,7 +31,7 @@ public:
     static Ref<Camera> MainCamera();
     static Ref<SceneObject> MainCameraTran();
     static Ref<Camera> UICamera();
-    /// Renders the idle battle for the picture on the home screen.
+    /// Renders the idle battle, which is shown on the home screen.
     static Ref<Camera> FakeWarCamera();
 };
 

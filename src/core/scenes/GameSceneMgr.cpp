@@ -70,7 +70,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
 
 void GameSceneMgr::Init() {
     CoroutineMgr::StopCoroutine(kTaskName);
-    // Dropping the operation cancels the load.
+    // Destroying the operation cancels the load.
     gSceneSwitch->load = nullptr;
     gSceneSwitch->isLoading = false;
     for (SceneLoadingEvent* event : {&gSceneSwitch->started, &gSceneSwitch->loading, &gSceneSwitch->loaded})

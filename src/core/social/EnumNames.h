@@ -53,7 +53,7 @@ public:
 
     static std::string ToName(HashAlgorithms value) { return GetName(value); }
 
-    /// Returns a view of the sequence if its elements are `T`s, otherwise its `CastIterator`.
+    /// Returns a view of the sequence if its elements have the type `T`. Otherwise returns `CastIterator<T>(sequence)`.
     template <class T, std::ranges::viewable_range Sequence>
     static auto ToEnum(Sequence&& sequence) {
         if constexpr (std::same_as<std::ranges::range_value_t<Sequence>, T>) {

@@ -45,7 +45,7 @@ constexpr uint32_t RecyclingShiftRight(uint32_t v, int bits) { return std::rotr(
 
 /// Returns the number's bytes in big-endian order.
 std::array<uint8_t, 4> UInt4Bit(uint32_t v);
-/// Returns the number with these big-endian bytes.
+/// Returns the number whose bytes are `first` to `fourth`, in big-endian order.
 uint32_t Bit4UInt(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth);
 
 /// Converts 0xRRGGBBAA.

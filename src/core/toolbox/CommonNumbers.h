@@ -20,10 +20,10 @@ float SimplifyDegree_90(float degreeValue);
 float DegreeTowards(float from, float to, float maxDelta);
 
 struct CircleCrossings {
-    /// A tangent counts twice.
+    /// The number of intersections, from 0 to 2. A point where the segment only touches the circle counts twice.
     int count = 0;
 
-    /// In order from the segment's start, with height 0. Unused ones are zero.
+    /// The intersections, in order from the segment's start, with height 0. Intersections that do not exist are zero.
     Vector3 ptInter1;
     Vector3 ptInter2;
 };

@@ -14,8 +14,8 @@ public:
     static Result<BundleFile> Open(std::string_view name, const Hash128& hash);
     static Result<BundleFile> OpenAnyVersion(std::string_view name);
 
-    /// Caches a downloaded bundle. `hash` must be the hash of `file`. Also keeps the oldest other version, as a
-    /// fallback until `DropOtherVersions` is called, and deletes the rest.
+    /// Caches a downloaded bundle. `hash` must be the hash of `file`. Deletes the other versions except the oldest one,
+    /// which remains as a fallback until `DropOtherVersions` is called.
     static Status Store(std::string_view name, const Hash128& hash, ByteView file);
     static void DropOtherVersions(std::string_view name, const Hash128& hash);
 };

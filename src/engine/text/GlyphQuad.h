@@ -10,9 +10,9 @@ struct GlyphQuad {
     /// unit. Adds the glyph to the shared atlas, at most with the size `maxPixelSize`; a larger glyph is scaled up.
     static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize);
 
-    /// In local units.
+    /// The rectangle to draw, in local units.
     Rect area;
-    /// Empty if there is nothing to draw.
+    /// The position of the glyph in the atlas. Empty if there is nothing to draw.
     PixelRect source;
     Color32 color;
 };

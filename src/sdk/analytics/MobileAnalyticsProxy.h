@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Records events with `MobileAnalyticsService`. Parameters become attributes.
+/// Records events with `MobileAnalyticsService`. The parameters of an event are sent as attributes.
 class MobileAnalyticsProxy : public IdentityPoolProxy {
 public:
     /// Creates and registers the provider at the first call.

@@ -39,7 +39,7 @@ public:
     };
 
     virtual bool IsAvailable() const { return false; }
-    /// `host` is for components that the service needs. It exists until the process exits.
+    /// The service may add components to `host`, which exists until the process exits.
     virtual void Start(const Configuration& /*configuration*/, Ref<SceneObject> /*host*/) {}
     virtual void SetPaused(bool /*paused*/) {}
 

@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// Checks the dependencies of push and app analytics. Calls during a running check wait for its result.
+/// Checks whether `PushService` and `AppAnalyticsService` are available. If a check is already running, further calls
+/// wait for its result.
 class FirebaseGlobal {
 public:
     using StatusCallback = Callback<DependencyStatus>;

@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// The interface of a platform module for `SDKMgr`.
+/// The interface of a platform module, such as login or push messages. The modules are managed by `SDKMgr`.
 class SDKBase {
 public:
     explicit SDKBase(int order = 0, std::string identifyID = "SDKBase")

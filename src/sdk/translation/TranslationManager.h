@@ -51,7 +51,7 @@ public:
     /// Copies the first translation of the service's answer to `item`. Returns false without changes if there is none.
     static bool HandleJsonStructure(const std::string& json, TranslationResponseItem& item);
 
-    /// Requests one language and adds its item to `gathering`, even after a failure.
+    /// Requests the translation into one language, and adds `item` to `gathering` even if the request fails.
     static void WebRequstOnceByFoundation(const std::string& query, std::shared_ptr<Gathering> gathering,
                                           TranslationResponseItem item);
     /// Like `WebRequstOnceByFoundation`, but sends the request to `url` directly.

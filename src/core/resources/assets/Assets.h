@@ -22,7 +22,7 @@ public:
     /// The component that runs the completions, created at its first use.
     static Ref<Assets> Instance();
 
-    /// The URL of the remote bundle store. Set it before `Initialize`.
+    /// The URL of the bundles on the content server. Set it before `Initialize`.
     static const std::string& AssetPath();
     static void SetAssetPath(std::string url);
     /// Loads the bundle table. Assets requested before that stay empty.

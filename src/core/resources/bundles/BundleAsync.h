@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the remote store, opened in the background. It is done when it and all its dependencies are loaded, or
-/// one of them has failed.
+/// A bundle from the content server, opened in the background. It is done when it and all its dependencies are loaded,
+/// or when one of them has failed.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;

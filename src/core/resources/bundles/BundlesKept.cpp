@@ -17,8 +17,8 @@ namespace {
 /// A bundle that contains only the manifest.
 Files::Path KeptFile() { return Folders::Persistent() / "FetchedContent.ab"; }
 
-/// The manifest's name in `KeptFile`: the hash of the shipped manifest. This way another version of the program, which
-/// may need other content, does not use it.
+/// Returns the name of the manifest in `KeptFile`: the hash of the manifest that ships with the program. Another
+/// version of the program, which may need other content, therefore does not find the saved manifest.
 std::string KeptManifestName() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::ManifestName));
     return shipped ? Hash128::Of(*shipped).ToString() : "nothing";

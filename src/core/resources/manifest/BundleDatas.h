@@ -44,7 +44,8 @@ struct BundleDatas {
     BundleDataMap Datas;
     OrderedMap<std::string, BundleName> Names;
 
-    /// The [MS-NRBF] records without the compression of the manifest file.
+    /// Converts the manifest to and from the [MS-NRBF] format, without the compression that manifest files have in
+    /// addition.
     static Bytes Serialize(const BundleDatas& o);
     static Result<BundleDatas> Deserialize(ByteView arr);
 

@@ -9,7 +9,7 @@
 
 namespace AB {
 
-/// Paths of the bundle store, and naming rules for bundles, atlases, sprites and text assets.
+/// Paths and URLs of bundle files, and naming rules for bundles, atlases, sprites and text assets.
 class Helper {
 public:
     static constexpr char BundleSaveName[] = "AssetBundles";
@@ -18,9 +18,9 @@ public:
     /// The only bundle with capitals in its name. Its template has the same name.
     static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
 
-    /// Returns the URL of a file in the remote store.
+    /// Returns the URL of a bundle file on the content server.
     static std::string GetDataPath(std::string_view path);
-    /// Returns the path of a file in the store that ships with the program.
+    /// Returns the path of a bundle file that ships with the program.
     static std::string GetInternalPath(std::string_view path);
 
     /// Returns the content server's folder for this device's platform; nothing if the server does not support it.

@@ -18,7 +18,8 @@ public:
     static constexpr char ManifestName[] = "WebAssetsManifest";
 
     static std::filesystem::path CachingPath();
-    /// Replaces ":" and "/" by ".". Two URLs can therefore share a file, which belongs to the last one written.
+    /// Returns the file name for a URL: replaces ":" and "/" by ".". Two URLs can therefore have the same file name;
+    /// the file then contains the asset that was written last.
     static std::string URLToName(std::string url);
     static std::filesystem::path GetAssetPath(const std::string& url);
 

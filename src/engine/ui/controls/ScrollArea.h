@@ -24,9 +24,9 @@ public:
     float elasticity = 0.1f;
     /// The fraction of a fling's speed that is left after one second. With 0, the content stops when it is released.
     float glide = 0.135f;
-    /// In units per notch.
+    /// In canvas units per notch of the wheel.
     float wheelStep = 80;
-    /// In units per second.
+    /// In canvas units per second.
     Vector2 velocity;
     /// Invoked with the normalized position, at most once per frame.
     StoredEvent<Vector2> onValueChanged;

@@ -7,7 +7,7 @@ class ScrollBar : public TrackControl {
 public:
     static void Describe(Fields& fields);
 
-    /// As a fraction of the track.
+    /// Sets the length of the handle, as a fraction of the track.
     void SetHandleSize(float share);
 
 protected:

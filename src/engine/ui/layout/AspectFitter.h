@@ -6,8 +6,8 @@
 /// than `shape`; for pictures with margins for larger screens.
 DESCRIBED_ENUM(AspectFit, Cover, Fit, CoverAtLeastShape);
 
-/// Resizes its rect to cover or fit its parent and keeps the aspect ratio; for backgrounds. The pivot is placed at the
-/// same fractions of the parent's rect.
+/// Resizes its rect to cover or fit its parent, but keeps the aspect ratio, for example for backgrounds. The pivot is
+/// placed at the corresponding point of the parent's rect.
 class AspectFitter : public LayoutComponent, public SelfArranger {
 public:
     static void Describe(Fields& fields);
