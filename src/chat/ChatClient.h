@@ -27,13 +27,14 @@ public:
                int serverPort) {
         ChatImplement::Login(userID, password, serverUrl, serverPort);
     }
-    /// Calls the handler for all that has happened. Never blocks. If the handler throws, `Update` does too, and the
-    /// next call continues with the rest.
+    /// Calls the handler for everything that has happened since the last call. Never blocks. If the handler throws,
+    /// `Update` does too, and the next call continues with the rest.
     void Update() { ChatImplement::Update(); }
     void SetInternalLogEnable(bool enable) { ChatImplement::SetInternalLogEnable(enable); }
     bool IsOnline() const { return ChatImplement::IsOnline(); }
 
-    /// Returns the message's id. Sends nothing if `payloadValue` is null. Any type but `PeerToPeer` addresses a room.
+    /// Returns the message's id. Sends nothing if `payloadValue` is null. `to` is a user for the type `PeerToPeer` and
+    /// a room for the other types.
     std::string SendMessage(const std::string& to, MsgType messageType, const SharedPayloadValue& payloadValue,
                             const OptionalText& meta) {
         return ChatImplement::SendMessage(to, messageType, payloadValue, meta);
@@ -58,7 +59,7 @@ public:
         ChatImplement::GetHistoryMessage(with, timeStamp, afterTimeStamp, count);
     }
 
-    /// Returns the live list, or null before the first login.
+    /// Returns the conversation list, which later calls change, or null before the first login.
     const SessionList* GetSessionList() const { return ChatImplement::GetSessionList(); }
     // The next three functions ignore unknown ids.
     void UpdateMetaInSessionInfo(const SessionMetas& sessionsToUpdate) {

@@ -6,11 +6,11 @@
 
 namespace Qelt::Chat {
 
-/// New `meta` texts, by channel id.
+/// New values for `SessionInfo::meta`. The key is the channel id: the address of the other user or of the room.
 using SessionMetas = OrderedMap<std::string, OptionalText>;
 
-/// The implementation of `ChatClient`, which describes the operations that both have. Each group of functions is in the
-/// source file named above it.
+/// The implementation of `ChatClient`, which documents the functions that both classes have. Each group of functions is
+/// in the source file named above it.
 class ChatImplement {
 public:
     // Login.cpp
@@ -23,7 +23,8 @@ public:
     /// Any thread may call this. With `autoReconnect` the user's presence is not sent, and `OnReLogin` is called
     /// instead of `OnLogin`.
     static void Connect(bool autoReconnect);
-    /// Called when the program quits. Writes the conversation file and, for at most two seconds, the waiting messages.
+    /// Called when the program quits. Writes the conversation file, and sends the waiting messages for at most two
+    /// seconds.
     static void Disconnect();
     static bool IsOnline();
     // Service discovery. The answers are ignored, so the time-outs have no effect.
@@ -54,7 +55,7 @@ public:
     static void EnterMucRoom(const std::string& roomID, const OptionalText& password, bool autoReEnter);
     static void LeaveMucRoom(const std::string& roomID);
     static void GetMucRoomMember(const std::string& roomID);
-    // The host is not notified of the result of these two requests.
+    // The handler is not notified of the result of these two requests.
     static void ChangeMucRoomTitle(const std::string& roomID, const std::string& title);
     static void ChangeRoleOfMucRoomMember(const std::string& roomID, const std::string& memberNickName, MucRole role);
     static std::string GetSelfNickNameInMucRoom();

@@ -4,7 +4,8 @@
 
 namespace Qelt::Chat {
 
-/// The inbox: a queue of stanzas from the link's thread to the host's thread. `Update` limits the work of one frame.
+/// The inbox: a queue of received stanzas, the XML elements that XMPP sends. The connection's thread adds them, and
+/// `Update` dispatches them on the main thread, a limited number per frame.
 class ChatMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;
@@ -15,7 +16,7 @@ public:
     static void Init() {}
     /// Any thread may call this. Also accepts the stanza if the queue is full.
     static void AddMsg(XmlElement stanza);
-    /// True if `kMaxWaitingBytes` are queued. The link then stops reading until `Update` has made room.
+    /// True if `kMaxWaitingBytes` are queued. The connection then reads nothing until `Update` has made room.
     static bool IsFull();
     /// Dispatches at most `MAX_INVOKE_COUNT` stanzas, and stops after `MAX_INVOKE_TICK` milliseconds.
     static void Update();

@@ -60,7 +60,8 @@ bool ChatImplement::CheckAndHandleCommandMessage(const XmlElement& message) {
     const bool hasBody = !Stanza::TextOf(message, "body").empty();
     const bool isCommand = !hasBody && !IsHistoryMessage(message);
     if (Stanza::IsError(message)) {
-        // An awaited error answers `ChangeMucRoomTitle`. Any other error returns a message of the user.
+        // An error that answers a request belongs to `ChangeMucRoomTitle`. Any other error means that the server has
+        // returned a message of the user.
         if (isCommand && !IsAwaited(message)) OnMessageReturned(message);
         return isCommand;
     }

@@ -5,8 +5,9 @@
 
 namespace Qelt::Chat {
 
-/// The host's callbacks. They run on the host's thread, inside `Update` or inside the operation that changed a
-/// conversation, and may call any operation. `errorMsg` is empty on success, and on failure if the server gave no text.
+/// The callbacks of the chat, implemented by the application. They are called on the main thread, by
+/// `ChatClient::Update` or by the function that has changed a conversation. They may call any function of the chat.
+/// `errorMsg` is empty on success, and on failure if the server gave no text.
 class IChatClientHandler {
 public:
     virtual ~IChatClientHandler() = default;
@@ -15,7 +16,7 @@ public:
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
     /// Called instead of `OnLogin` after `ChatImplement::Connect(true)`. The chat itself never makes that call.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
-    /// The connection is lost. The chat reconnects after this callback.
+    /// Called when the connection was lost. The chat has already begun to reconnect.
     virtual void OnDisconnect() = 0;
 
     /// Called if there was no connection, or if the server returned the message. A returned message mostly has no
@@ -27,7 +28,8 @@ public:
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;
 
     virtual void OnEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
-    /// Called after the chat entered a room again. It does so after a reconnection, and when a member leaves the room.
+    /// Called when the chat has tried to enter a room again. It does so after a reconnection, and when a member leaves
+    /// the room.
     virtual void OnReEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
     virtual void OnLeaveMucRoom(const std::string& roomID, bool success, const std::string& errorMsg) = 0;
     virtual void OnGetMucRoomMember(const std::string& roomID,

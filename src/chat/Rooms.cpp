@@ -4,7 +4,7 @@
 namespace Qelt::Chat {
 namespace {
 
-/// Returns the room as the server spells it, or `askedRoom` if the answer names none.
+/// Returns the room's address from the answer, or `askedRoom` if the answer contains none.
 std::string RoomOfAnswer(const XmlElement& presence, const std::string& askedRoom) {
     return Stanza::Bare(presence.Attribute("from").value_or(askedRoom));
 }
@@ -12,7 +12,7 @@ std::string RoomOfAnswer(const XmlElement& presence, const std::string& askedRoo
 void RecordEntered(const std::string& roomID, const OptionalText& password, bool entered) {
     if (!entered) {
         ThisLogin().enteredRooms.erase(roomID);
-    } else if (!ThisLogin().leftRooms.contains(roomID)) {  // The host may have left the room before the answer arrived.
+    } else if (!ThisLogin().leftRooms.contains(roomID)) {  // The user may have left the room already.
         ThisLogin().enteredRooms.emplace(roomID, password);
     }
 }
@@ -72,7 +72,7 @@ void ChatImplement::OnGetMucRoomMember(const XmlElement& iq, const std::string& 
 void ChatImplement::ChangeMucRoomTitle(const std::string& roomID, const std::string& title) {
     XmppClient* client = Client();
     if (!client) return;
-    // Registered only so that a refusal is not reported as a failed message.
+    // Expect an answer only so that an error is not reported as a failed message.
     const std::string stanzaID = ExpectAnswer(CallbackName::OnChangeMucRoomTitle, OnChangeMucRoomTitle);
     MucExtensions::ChangeMucRoomTitle(*client, roomID, stanzaID, title);
 }

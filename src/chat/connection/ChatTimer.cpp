@@ -54,7 +54,7 @@ void ChatTimer::FireDue() {
     const std::vector<ChatTimer*>& running = gChatTimers->running;
     if (running.empty()) return;
     const std::chrono::nanoseconds now = Time::CurrentClock().Elapsed();
-    // `elapsed_` may start and stop timers: search again after each.
+    // `elapsed_` may start and stop timers, so search again after each call.
     while (true) {
         const auto earliest = std::ranges::min_element(running, {}, &ChatTimer::due_);
         if (earliest == running.end() || (*earliest)->due_ > now) return;

@@ -6,12 +6,12 @@
 
 namespace Qelt::Chat {
 
-/// Locks the state that the host's, the timers' and the links' threads share. Do not wait or call the host while
-/// holding the lock.
+/// Locks the state that the main thread shares with the threads of the chat. While holding the lock, do not block and
+/// do not call the application's handler.
 [[nodiscard]] std::unique_lock<std::recursive_mutex> LockConnection();
 
-/// A repeating timer on the engine's clock. It calls `elapsed` on the timers' thread, under the connection's lock: the
-/// connection stays alive even while the host is busy.
+/// A repeating timer on the engine's clock. Calls `elapsed` on a separate thread, so that the connection stays alive
+/// even while the main thread is busy. Holds the lock of `LockConnection` during the call.
 class ChatTimer {
 public:
     ChatTimer(std::chrono::milliseconds interval, std::function<void()> elapsed);

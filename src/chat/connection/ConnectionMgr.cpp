@@ -42,8 +42,8 @@ void ConnectionMgr::Reconnect() {
 }
 
 void ConnectionMgr::LongTermTimerCallback() {
-    // While the inbox is full the link reads nothing. Do not count this interval as silent, nor the next one, in which
-    // the server can answer.
+    // While the inbox is full, the connection reads nothing, and the server only seems silent. So do not reconnect in
+    // this interval, nor in the next one, in which the server can answer again.
     const bool isInboxFull = ChatMsgMgr::IsFull();
     if (!receiveMsgInMonitorInterval_.exchange(isInboxFull) && !isInboxFull) OnDisconnect();
 }

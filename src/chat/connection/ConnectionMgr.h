@@ -8,15 +8,16 @@
 
 namespace Qelt::Chat {
 
-/// Detects the loss of the connection and reconnects. A connection is lost when nothing has arrived during a whole
-/// monitor interval, so 30 to 60 seconds after the last data; a closed socket alone does not count. Call it under the
-/// connection's lock.
+/// Detects the loss of the connection and reconnects. The connection counts as lost when nothing has arrived during a
+/// whole monitor interval, so 30 to 60 seconds after the last data; a closed socket alone does not count. The caller
+/// must hold the lock of `LockConnection`.
 class ConnectionMgr : public Utils::Singleton<ConnectionMgr> {
 public:
     static constexpr std::chrono::milliseconds longTermMonitorInterval{30000};
     static constexpr std::chrono::milliseconds reconnectInterval{5000};
 
-    /// With `autoReconnect` a failed connect is repeated. A loss starts one connect in either case.
+    /// With `autoReconnect`, a failed connect is repeated after `reconnectInterval`. Without it, the chat tries to
+    /// connect only once after each loss of the connection.
     void Init(bool autoReconnect);
     /// Goes offline and stops the timers.
     void Reset();

@@ -18,7 +18,7 @@ public:
 
     /// Returns a log line with the data, but without authentication data and room passwords.
     static std::string Format(const Context& ctx, std::string_view eventName, ByteView data);
-    /// Returns a log line for an event without XML. It names the channel.
+    /// Returns a log line with the channel and the name of the event.
     static std::string Format(const Context& ctx, std::string_view eventName);
     static std::string Format(const Context& ctx, std::string_view eventName, const FormatArgument& arg);
 };

@@ -35,7 +35,7 @@ std::deque<Net::IPEndPoint> ServerAddresses(const XmppAccount& account) {
 }
 
 std::vector<ServiceRecord> ReadServiceRecords(ByteView answer) {
-    constexpr size_t kNumbersSize = 6;  // The three numbers before the host.
+    constexpr size_t kNumbersSize = 6;  // Priority, weight and port, before the host name.
     ns_msg message;
     if (ns_initparse(answer.data(), static_cast<int>(answer.size()), &message) != 0) return {};
     std::vector<ServiceRecord> records;

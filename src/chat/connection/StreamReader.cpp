@@ -11,8 +11,8 @@ constexpr const char* kClientNamespace = "jabber:client";
 constexpr std::string_view kStreamPrefix = "stream:";
 constexpr size_t kMaxNamespaceBytes = 256;
 
-/// Adds the inherited namespace to each element that declares none. Removes the children of elements with an overlong
-/// namespace: each child would store a copy of it.
+/// Adds the inherited namespace to each element that declares none. If the namespace of an element is too long, removes
+/// the children of the element: each child would store a copy of the namespace.
 void AddNamespaces(XmlElement& element, const std::string& inherited) {
     if (!element.Attribute("xmlns") && inherited != kClientNamespace) {
         element.attributes.emplace_back("xmlns", inherited);
@@ -27,7 +27,8 @@ StreamElement ParseElement(std::string_view text) {
     std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        // `Attribute` returns the first "xmlns". The server may have sent another one, which is for the children.
+        // Insert it before an "xmlns" that the server may have sent for the children: `Attribute` returns the first
+        // one.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);

@@ -11,7 +11,7 @@ struct XmppAccount {
     std::string userName;
     std::string domain;  ///< The server's certificate must be valid for the domain, even if `host` is another name.
     std::string password;
-    std::string host;  ///< If empty, the DNS records of the domain name the server.
+    std::string host;  ///< If empty, the server is looked up in the DNS records of `domain`.
     int port = 0;
 };
 

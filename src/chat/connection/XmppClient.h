@@ -8,7 +8,7 @@
 namespace Qelt::Chat {
 
 /// The connection of one user. Each `Connect` opens a new `XmppLink`; events of earlier links are ignored. Any thread
-/// may use a client. Its callbacks run under the connection's lock.
+/// may use a client. The client holds the lock of `LockConnection` while it calls `received` or an `Outcome`.
 class XmppClient final : public StanzaSender, public std::enable_shared_from_this<XmppClient> {
 public:
     static constexpr std::chrono::seconds kConnectTimeOut{30};
@@ -27,8 +27,8 @@ public:
     const XmppAccount& Account() const { return account_; }
     void Subscribe(Observer observer) { observer_ = std::move(observer); }
 
-    /// Closes the current link and opens a new one, which logs in, fetches the roster and sends `greeting`. `outcome`
-    /// is called once, unless another `Connect` or `Disconnect` comes first.
+    /// Closes the current link and opens a new one, which logs in, requests the contact list and sends `greeting`.
+    /// `outcome` is called once, unless another `Connect` or `Disconnect` comes first.
     void Connect(std::optional<XmlElement> greeting, Outcome outcome);
     /// Begins to close the link. From then on the client reports nothing and ignores `Connect`.
     void Disconnect();

@@ -17,7 +17,7 @@
 namespace Qelt::Chat {
 namespace {
 
-/// The interval at which a link checks a full inbox for room.
+/// The interval at which a link checks whether a full inbox has room again.
 constexpr std::chrono::milliseconds kFullInboxTick{10};
 /// The interval at which an idle link checks its time-outs.
 constexpr std::chrono::milliseconds kIdleTick{500};
@@ -145,8 +145,8 @@ bool XmppLink::MustEnd() {
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
 }
 
-/// While the inbox is full, an open link does not read. A closing link must receive the server's closing tag, and a
-/// connecting link the answers to its login.
+/// Returns false while the inbox is full, except for a link that is closing or connecting. A closing link must receive
+/// the server's closing tag, and a connecting link the answers to its login.
 bool XmppLink::MayRead() {
     if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return true;
     return !events_.isFull();
@@ -178,7 +178,8 @@ void XmppLink::WriteNext() {
 Net::Readiness XmppLink::AwaitSocket() {
     const bool mayRead = MayRead();
     const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);
-    // `poll` ignores the descriptor -1. For a socket that the server has closed, it would return immediately each time.
+    // If there is nothing to wait for, pass -1, which `poll` ignores. For a socket that the server has closed, `poll`
+    // would return immediately each time.
     pollfd watched[] = {{.fd = wanted ? stream_->Descriptor() : -1, .events = wanted},
                         {.fd = wakeSignal_, .events = POLLIN}};
     poll(watched, std::size(watched), static_cast<int>((mayRead ? kIdleTick : kFullInboxTick).count()));

@@ -11,8 +11,8 @@
 
 namespace Qelt::Chat {
 
-/// One connection and its thread: logs in, fetches the roster, sends the greeting, then carries stanzas. Any thread may
-/// call the operations, which never wait.
+/// One connection to the server, with its own thread. Logs in, requests the contact list (the roster), sends the first
+/// stanza (the greeting), and then sends and receives stanzas. Any thread may call the functions, which never wait.
 class XmppLink final : XmppStream::Listener {
 public:
     /// All are called on the link's thread.

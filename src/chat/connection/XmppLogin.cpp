@@ -14,7 +14,7 @@ constexpr const char* kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 constexpr const char* kBindNamespace = "urn:ietf:params:xml:ns:xmpp-bind";
 constexpr const char* kSessionNamespace = "urn:ietf:params:xml:ns:xmpp-session";
 
-/// In order of preference.
+/// The supported login mechanisms, in order of preference.
 constexpr std::string_view kMechanisms[] = {"SCRAM-SHA-512", "SCRAM-SHA-256", "SCRAM-SHA-1", "PLAIN"};
 
 std::vector<std::string> MechanismsOf(const XmlElement& offer) {

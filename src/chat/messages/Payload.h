@@ -60,7 +60,7 @@ struct Payload {
 
     OptionalText payloadTypeInString;
     PayloadType payloadTypeInEnum = PayloadType::TextType;
-    OptionalText meta;  ///< The host's own text.
+    OptionalText meta;  ///< Any text of the application. The chat does not use it.
 
     // This client sets only the value that `payloadTypeInEnum` names. Other clients may set any.
     std::shared_ptr<const TextPayloadVal> textPayloadValue;

@@ -7,8 +7,8 @@
 
 namespace Qelt::Chat {
 
-/// The conversation file of one user, readable only by the owner. Another thread does the writing, in the order of the
-/// calls. The destructor waits for that thread.
+/// The file with the conversation list of one user. Only the owner of the file can read it. A separate thread writes
+/// it, in the order of the calls. The destructor waits for that thread.
 class SessionFile {
 public:
     /// If `savePath` is empty there is no file, and every write logs an error.

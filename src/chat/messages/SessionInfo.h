@@ -23,7 +23,7 @@ struct SessionInfo {
 
     ChatMessage latestMessage;
     bool hasLatestMessage = false;  ///< Set to false by clearing the conversation, which keeps `latestMessage`.
-    OptionalText meta;              ///< The host's own text.
+    OptionalText meta;              ///< Any text of the application. The chat does not use it.
 };
 
 /// The key is the channel id: the address of the other user or of the room, without a resource.

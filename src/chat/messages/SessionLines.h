@@ -2,8 +2,8 @@
 
 #include "chat/messages/SessionInfo.h"
 
-// A conversation file has one line for each change. The fields are the channel id, the entry as JSON and a deletion
-// flag. They are percent-encoded and separated by tabs.
+// A conversation file has one line for each change. The fields of a line are the channel id, the conversation as JSON
+// and a flag for deletion. They are percent-encoded and separated by tabs.
 
 namespace Qelt::Chat {
 

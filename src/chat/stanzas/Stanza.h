@@ -6,7 +6,8 @@
 
 namespace Qelt::Chat {
 
-/// Sends stanzas to the server, without blocking.
+/// Sends stanzas to the server, without blocking. A stanza is an XML element that XMPP sends: a message, a presence or
+/// an IQ, which is a request or its answer.
 class StanzaSender {
 public:
     virtual ~StanzaSender() = default;

@@ -6,7 +6,8 @@
 
 namespace Qelt::Chat {
 
-/// Writes the chat's log lines, from any thread. Writes nothing, not even errors, until the host enables the log.
+/// Writes the chat's log lines, from any thread. Writes nothing, not even errors, until the log is enabled by
+/// `SetInternalLogEnable`.
 class Logger {
 public:
     /// Always logs the change itself.

@@ -4,7 +4,7 @@
 
 namespace Qelt::Chat::Utils {
 
-/// The chat creates its singletons on the host's thread, before other threads use them.
+/// The chat creates its singletons on the main thread, before other threads use them.
 using ::Singleton;
 
 }  // namespace Qelt::Chat::Utils

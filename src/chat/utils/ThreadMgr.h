@@ -4,7 +4,7 @@
 
 namespace Qelt::Chat::Utils {
 
-/// Runs actions of other threads on the host's thread, which is the thread of the first call to `Init`.
+/// Runs actions of other threads on the main thread, which is the thread of the first call to `Init`.
 class ThreadMgr {
 public:
     static void Init();

@@ -21,8 +21,8 @@ public:
 
     class Methods {
     public:
-        /// Adds the method under its name without the prefix, and replaces an earlier one. Ignores names without the
-        /// prefix.
+        /// Adds the method, or replaces the one with the same name. Ignores names that do not begin with the
+        /// constructor's `prefix`. `Invoke` needs the name without the prefix.
         template <class Returned, class... Parameters>
         void Add(std::string_view name, Returned (T::*method)(Parameters...)) {
             if (!name.starts_with(prefix_)) return;

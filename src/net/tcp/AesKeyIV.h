@@ -14,8 +14,8 @@ public:
 
     static Bytes GenKeyIV();
 
-    /// Sends the client's message. Does nothing if the socket is not connected. Closes the socket and throws if
-    /// `rsaPub` is invalid.
+    /// Sends the client's key `kiv`, encrypted with the server's public key. Does nothing if the socket is not
+    /// connected. Closes the socket and throws if `rsaPub` is invalid.
     static void SendAesKeyIVRsa(const SocketPtr& socket, const std::string& rsaPub, ByteView kiv);
 
     /// Sends the server's answer: the key `kiv`, encrypted with the client's key `aesKIV`. Does nothing if the socket

@@ -12,14 +12,14 @@ class IIOCP {
 public:
     virtual ~IIOCP() = default;
 
-    /// Returns null after the reader was closed.
+    /// Returns null after the connection was closed.
     virtual SocketPtr Socket() const = 0;
 
-    /// May limit the range of the first receive, which is the whole buffer by default.
+    /// May limit the range of the buffer for the first receive. By default it is the whole buffer.
     virtual void IOCPInitialize(ReceiveContext& context) = 0;
 
-    /// Consumes the received bytes and sets a range for the next receive, which must not be empty. Returns false to
-    /// stop receiving. An exception is logged and ends the loop with `IOCPClose`.
+    /// Processes the received bytes and sets the range of the buffer for the next receive, which must not be empty.
+    /// Returns false to stop receiving. If the function throws, the exception is logged and `IOCPClose` is called.
     virtual bool IOCPReceived(ReceiveContext& context) = 0;
 
     /// Called when the stream has ended or failed.

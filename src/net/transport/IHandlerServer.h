@@ -18,7 +18,7 @@ public:
     /// Closes all connections and refuses new ones.
     virtual void Close() = 0;
 
-    /// Closes the connection if the registry is closed.
+    /// Adds the connection, or closes it if the registry is closed.
     virtual void Add(const std::shared_ptr<IConnection>& connection) = 0;
     virtual void Remove(IConnection& connection) = 0;
 

@@ -17,11 +17,12 @@ using Tcp::Common::AesKeyIV;
 /// A connection over KCP, on the client's or the server's side. The first message of each side is its part of the key
 /// exchange, without a length prefix. All later messages together are the same stream of frames as over TCP.
 ///
-/// After the key exchange, sending and receiving schedule an update at once. Before, the connection waits for the
-/// owner's tick, so that a late reset also drops the key that has arrived just before it.
+/// After the key exchange, each `Send` and `Receive` schedules an update immediately. Before, only the client or the
+/// server's registry calls `Update`, every `kTickInterval`. If a late reset arrives just after a client's key, the
+/// server thus drops the key without an answer.
 ///
-/// Uses the engine's clock. An exception during an update is logged and closes the connection, without notifying the
-/// peer and without closing the owner's socket.
+/// Uses the engine's clock. An exception during an update is logged and closes the connection. It does not notify the
+/// peer, and does not close the socket.
 class UDPConnection final : public Net::Common::FramedConnection, public IUDPConnection {
 public:
     static constexpr uint32_t kConversation = 10086;

@@ -22,7 +22,7 @@ struct CArmySkillCfg : ICfg {
     Column<float> ImpactTime{this, "ImpactTime"};
     Column<std::string> LastDmg{this, "LastDmg"};
     Column<float> LastDmgTime{this, "LastDmgTime"};
-    /// How often a group skill without a projectile repeats its delayed damage.
+    /// The number of times that a group skill without a projectile repeats its delayed damage.
     Column<int> LastDmgCount{this, "LastDmgCount"};
     Column<float> LastDmgInterval{this, "LastDmgInterval"};
     Column<int> TargetRelation{this, "TargetRelation"};
