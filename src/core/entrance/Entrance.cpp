@@ -62,8 +62,8 @@ TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, L
 
 std::string EntranceQuery() { return Entrance::ClientID() + "&" + Entrance::BundleID(); }
 
-/// True if a service with TLS names an address without TLS, through which an attacker on the network could replace the
-/// content. Always false if the configuration allows such addresses.
+/// True if `service` uses TLS but `address`, which the service has returned, does not. An attacker on the network could
+/// then replace the content. Always false if the configuration allows such addresses.
 bool DropsTls(std::string_view service, std::string_view address) {
     return service.starts_with("https://") && address.starts_with("http://") && !kAllowPlainContent.Get();
 }

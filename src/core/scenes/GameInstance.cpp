@@ -13,7 +13,7 @@ constinit Ref<SceneObject> gSpriteRoot;
 constinit Ref<SceneObject> gTerrainRoot;
 constinit Ref<SceneObject> gFakeHandWarRoot;
 
-/// A child of a topmost root, created at its first use.
+/// A root object below one of the three topmost root objects. Created at its first use.
 struct ChildRoot {
     Ref<SceneObject> Get() {
         if (!object) {

@@ -15,7 +15,7 @@ public:
     static constexpr int kOrder = 1;
     static constexpr char kName[] = "SDKLogin";
 
-    /// Each provider defines the meaning of the two texts.
+    /// Each provider defines the meaning of `first` and `second`.
     static void Init(Platform platform, LoginCallBack cb, const std::string& first, const std::string& second,
                      bool debugMode);
     static void Login(Platform platform, LoginCallBack cb, bool force, const std::string& pers);

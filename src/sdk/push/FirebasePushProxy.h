@@ -14,8 +14,8 @@ public:
 
     FirebasePushProxy();
 
-    /// Calls `cb` immediately if the service has started. After a failure, checks the dependencies again. Ignores the
-    /// texts. `cb` may be called twice: with `OK`, and then with `Error` if the rest of the start fails.
+    /// Calls `cb` immediately if the service has started. After a failure, checks the dependencies again. Ignores
+    /// `first` and `second`. `cb` may be called twice: with `OK`, and then with `Error` if the rest of the start fails.
     void Init(SDKResultCallback cb, const std::string& first, const std::string& second, bool debugMode) override;
 
     void AddTokenReceived(OnTokenReceived handler) override { tokenHandlers_.Add(std::move(handler)); }

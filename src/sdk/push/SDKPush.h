@@ -18,7 +18,7 @@ public:
     static constexpr int kOrder = 5;
     static constexpr char kName[] = "SDKPush";
 
-    /// Each provider defines the meaning of the texts.
+    /// Each provider defines the meaning of `first` and `second`.
     static void Init(Mode mode, InitCallBack cb, const std::string& first, const std::string& second, bool debugMode);
 
     // Handlers may be added before `Init`. Tokens and messages without a handler are lost. If a handler was added

@@ -17,7 +17,8 @@ constexpr int kDownloadsAtOnce = 8;
 /// If this many downloads fail in a row, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
-/// One failure is enough to stop if no download has received `kLeastBytes` within `kLongestSilenceSeconds`.
+/// After a failed download, the remaining bundles are also skipped if no download has received `kLeastBytes` in the
+/// last `kLongestSilenceSeconds`.
 constexpr double kLeastBytes = 1000;
 constexpr double kLongestSilenceSeconds = 10;
 
@@ -29,7 +30,8 @@ struct UpgradeRun {
     double finishedBytes = 0;
     int running = 0;
     int failuresInARow = 0;
-    /// When data last arrived, in awake seconds, so that time in the background does not count.
+    /// The value of `Time::AwakeSeconds` when data was last received. This clock stops while the game is in the
+    /// background.
     double lastDataAt = Time::AwakeSeconds();
 
     void NoteData() { lastDataAt = Time::AwakeSeconds(); }

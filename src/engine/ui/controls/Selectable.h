@@ -31,7 +31,7 @@ public:
     /// False if this control was disabled. Ignores canvas groups; see `IsUsable`.
     bool Interactable() const { return interactable_; }
     virtual void SetInteractable(bool interactable);
-    /// True if the control is running and interactable, and no canvas group above it disables it.
+    /// True if the control is enabled, active and interactable, and no canvas group above it disables it.
     bool IsUsable() const;
 
     ControlState State() const;
