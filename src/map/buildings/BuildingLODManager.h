@@ -50,7 +50,7 @@ public:
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
 
-    /// Called once a frame. Updates the elements only if the camera is near the band, and the group is in the viewport
+    /// Called once a frame. Updates the elements only if their sizes may have changed, and the group is in the viewport
     /// or is the player's city.
     void UpdateCity(bool forceUpdate, const Rect& viewport);
     /// Updates all elements for the present camera height.
@@ -61,8 +61,8 @@ public:
     Vector3 position() const { return Owner().Position(); }
     /// True if the look-at point is within the group's radius.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the view at the camera's height. Outside the band, the values at its
-    // nearer end are used. 0 before the first update.
+    // The vertical field of view and the width of the view at the camera's height, which is clamped to the heights at
+    // which buildings grow. 0 before the first update.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 

@@ -99,7 +99,7 @@ CityLODState CityLODManager::GetState() {
 }
 
 void CityLODManager::OnDownScaleChange(float height, bool cameraRising) {
-    // This event is also raised when a rising camera is exactly at the limit. The decorations stay visible there.
+    // The event is also raised when the rising camera is exactly at the limit. Keep the decorations visible there.
     const bool isAbove = cameraRising && !Utils::LE(height, cityCollapseCameraHeight_);
     SetDecorationsActive(!isAbove && !onlyShowMainCity_);
     InvokeDownScaleEvent(cameraRising);

@@ -1,4 +1,4 @@
-// The functions of `MapCameraMgr` that forward commands to its actions.
+// The functions of `MapCameraMgr` that start, change and stop camera actions.
 
 #include "map/camera/CameraDrag.h"
 #include "map/camera/CameraMoves.h"

@@ -71,7 +71,7 @@ public:
     static void RemoveDebugCamera();
 
     // The visible ground.
-    /// The ground on which the layers show their objects: the render area and a margin.
+    /// Returns the ground on which the layers show their objects: the render area and a margin.
     static Rect viewport();
     static Rect GetRenderArea();
     static Rect GetRenderAreaAtPosition(float fov, Vector3 cameraPos);

@@ -10,7 +10,7 @@ namespace Qelt::Map {
 class MapLODManager {
 public:
     struct LOD {
-        /// The lower end of the LOD's band.
+        /// The lowest camera height at which this LOD is used.
         float cameraHeight = 0;
         float viewWidth = 0;
         float viewHeight = 0;
@@ -31,7 +31,7 @@ public:
     /// new LOD begins 100 above the previous one.
     void SetLODCount(int newCount);
 
-    /// Returns 0 below the first band. Above the last band, the zoom continues to increase.
+    /// Returns 0 below the height of the first LOD. Above the heights of the last LOD, the zoom continues to increase.
     float GetZoom(float cameraHeight) const;
     float GetCameraHeight(float zoom) const;
 

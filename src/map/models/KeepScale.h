@@ -31,7 +31,7 @@ public:
     void SetInitScale();
     virtual void SetScaleAtHeight(float cameraHeight) = 0;
     /// Scales the object by the camera's height. Returns false if there is no map or no config, or if the camera stays
-    /// above the band.
+    /// above the heights at which the object grows.
     bool UpdateScaleImpl();
     float CalculateObjectScaleAtHeight(float cameraHeight) const;
 
@@ -46,7 +46,8 @@ protected:
     /// The camera's height at the last update. 0 before the first update, which always raises the event of the lower
     /// limit.
     float lastCameraHeight_ = 0;
-    /// Added to the upper end of the band. The event of the upper limit is raised at that height.
+    /// The event of the upper limit is raised at this distance above the highest camera height at which the object
+    /// grows.
     float upScaleThresholdDistance_ = 0;
     /// 0 until it has been measured.
     float prefabInitScale_ = 0;
@@ -58,7 +59,8 @@ private:
     CallbackList<float, bool> passLowerHeightLimit_;
 };
 
-/// A building that covers a number of grid cells. Within the band, its scale grows linearly with the camera's height.
+/// A building that covers a number of grid cells. Its scale increases linearly while the camera rises through the
+/// heights in its config.
 class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);

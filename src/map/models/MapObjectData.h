@@ -25,7 +25,7 @@ public:
     virtual int GetModelTemplateID() const = 0;
     /// Returns an empty path if there is no template.
     virtual const std::string& GetAssetPath(int lod) const = 0;
-    /// Returns 0 if there is none.
+    /// Returns 0 if the object is in no group.
     virtual int GetModelLODGroupID() const { return 0; }
     /// If true, the object is visible wherever the camera is.
     virtual bool IgnoreViewport() const { return false; }

@@ -18,7 +18,7 @@ public:
     static constexpr int prefabCount() { return 32; }
     /// Does nothing if there is no such slot.
     void SetPrefabPath(int slot, std::string path);
-    /// Returns an empty path if there is none.
+    /// Returns an empty path if the slot has no prefab.
     const std::string& GetPrefabPath(int slot) const;
     /// Returns at least one slot.
     std::vector<int> GetPrefabValidFullTileIndices() const;

@@ -21,7 +21,7 @@ bool SparseGridObjectLayerData::IsEmpty(int x, int y, int width, int height) con
 
 bool SparseGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
     const bool lodChanged = SetZoomIfChanged(newZoom);
-    // Always LOD 0: the LOD does not affect which cells are visible.
+    // Always pass LOD 0, because the LOD does not affect which cells are visible.
     window_.Move(GetViewRect(newViewport), GridSize(), 0, [this](int x, int y, bool active, int) {
         MapObjectData* const record = GetObjectData(x, y);
         if (record && !record->IgnoreViewport()) SetObjectActive(*record, active, currentLOD());

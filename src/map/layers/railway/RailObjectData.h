@@ -13,7 +13,7 @@ public:
     struct Role {
         RailObjectType type = RailObjectType::Rail;
         bool isGroupLeader = false;
-        /// 0 if there is none.
+        /// 0 if the object is in no group.
         int groupID = 0;
         int railIndex = 0;
         /// The position along the rail, counted from the centre.
