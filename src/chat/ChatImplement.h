@@ -101,7 +101,7 @@ private:
     static std::string NextQueryID();
     static void QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count);
     static bool IsHistoryMessage(const XmlElement& message);
-    /// Returns nothing if no query is waiting for the message or its body is invalid.
+    /// Returns nothing if no query is waiting for the message, or if the message may be forged or has an invalid body.
     static std::optional<ChatMessage> OnReceiveHistoryMessage(const XmlElement& message);
     /// The query must still be pending.
     static void RecordHistoryMessage(const std::string& queryID, const ChatMessage& message);

@@ -22,7 +22,7 @@ namespace Stanza {
 
 /// Returns 22 random characters.
 std::string NewId();
-/// Returns the address without its resource.
+/// Returns the address without its resource, which is the part after "/".
 std::string Bare(std::string_view jid);
 /// Ignores upper and lower case, as servers do.
 bool IsSameAddress(std::string_view left, std::string_view right);

@@ -34,7 +34,7 @@ public:
     void Stop();
     void Destroy();
 
-    /// The audio id.
+    /// The id of the sound in the audio table.
     int SourceId = 0;
     float StartTime = 0;
     float EndTime = 0;
