@@ -34,11 +34,11 @@ public:
         return value;
     }
 
-    /// Reads a string after its 32-bit length.
+    /// Reads a 32-bit length and then a string of this length.
     std::string_view ReadText() { return AsText(Take(Read<uint32_t>())); }
 
-    /// Reads a string after its length as a varint: seven bits per byte, lowest first, with the top bit set in all but
-    /// the last.
+    /// Reads a length and then a string of this length. The length is a varint: each byte has seven bits of the number,
+    /// lowest bits first. The top bit is set in all bytes except the last.
     std::string_view ReadCompactText() {
         size_t length = 0;
         for (int shift = 0; shift <= 28; shift += 7) {

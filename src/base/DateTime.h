@@ -13,11 +13,11 @@ struct DateTime {
     /// Units of 100 nanoseconds since 0001-01-01 00:00.
     int64_t ticks = 0;
 
-    /// Throws std::out_of_range outside these years.
+    /// Throws std::out_of_range outside the years 1 to 9999.
     static DateTime FromUnixMilliseconds(int64_t milliseconds);
     int64_t UnixMilliseconds() const { return (ticks - kUnixEpochTicks) / kTicksPerMillisecond; }
 
-    /// Throws std::out_of_range outside these years.
+    /// Throws std::out_of_range outside the years 1 to 9999.
     DateTime AddMilliseconds(int64_t milliseconds) const;
 
     /// Converts from UTC to the device's time zone.

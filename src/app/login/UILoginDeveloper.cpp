@@ -19,7 +19,7 @@ void UILoginDeveloper::OnLoad() {
 
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
-    // Restarting the login may hide the background, but does not close this panel.
+    // Shows the background if it is hidden: a restart of the login may hide it without closing this panel.
     if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     m_Btn1data = data && data->Btn1data ? *data->Btn1data : MsgBoxBtnParam();

@@ -58,7 +58,7 @@ Task Post(InputEvent event) {
 
 Task Point(PointerInput::Action action, Vector2 point) { return Post(PointerInput{action, point}); }
 
-/// Moves the finger that is pressed at `from`.
+/// Moves a pressed finger from `from` to `to`, and then releases it.
 Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
     for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
         co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
@@ -125,7 +125,7 @@ Task DragObject(std::string fromPath, std::string toPath) {
     const Vector2 to = MiddleOf(toPath);
     RequireOnScreen(from);
     co_await Point(PointerInput::Action::Press, from);
-    // A small first movement: even with slow frames, the drag must begin while the finger is on the object.
+    // First move only a little, so that the drag begins while the finger is on the object, even if frames are slow.
     const Vector2 lifted = MoveTowards(from, to, Gestures::kDragThreshold + 1);
     co_await Point(PointerInput::Action::Move, lifted);
     co_await MoveAndRelease(lifted, to, kDragSeconds);

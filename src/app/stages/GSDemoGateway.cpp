@@ -116,7 +116,7 @@ void GSDemoGateway::ConnectGateCallBack(SocketError code) {
     }
 }
 
-// A static function, because the panel keeps its callback when the login is restarted with a new stage.
+// Static, because the panel stays open when the login restarts. Its callback must then use the new stage.
 void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
     auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
     if (stage && stage->result_) stage->FireGatewayLogin(identity);

@@ -130,7 +130,8 @@ void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
     EventMgr::FireEvent(TEventType::ReconnectSuccess);
 }
 
-// The current game belongs to the previous character, and must not be saved for the new one.
+// Called if a reconnection returns another character. The running game belongs to the previous character and must not
+// be saved for the new one.
 void GSDemoOfflinePlay::RestartLogin() {
     D::Warning("The reconnection returned another character: restarting the login");
     EnterStep(ReconnectStep::Idle);

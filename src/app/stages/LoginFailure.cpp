@@ -50,7 +50,8 @@ Task ReplaceMissingBox(std::string boxName, std::string text, Callback<> action)
     if (GSSwitchMgr::CurrentState() == failedStage) action();
 }
 
-/// The message box may stay open longer than the failed stage. Its button must not affect a later stage.
+/// Returns a function that calls `action` only while the failed stage is the current one. The message box may stay open
+/// longer, and its button must not affect a later stage.
 Callback<> WhileStageFails(Callback<> action) {
     const auto* const failed = dynamic_cast<GSCore*>(GSSwitchMgr::CurrentState());
     if (!failed) return action;

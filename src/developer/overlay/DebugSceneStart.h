@@ -6,8 +6,8 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// Makes the map's debug event show and hide the graphics overlay, in developers' scenes. Use only one per scene,
-/// because each adds a listener and two would cancel each other out.
+/// Shows or hides the graphics overlay at each debug event of the map, in developers' scenes. Use only one per scene: a
+/// second one would undo each change of the first.
 class DebugSceneStart final : public Component {
 public:
     /// Empty until `LoadUI` is first called.

@@ -11,7 +11,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The source file in the build cache, by target path.
+/// The files to copy. The keys are target paths, the values are source files in the build cache.
 using Sources = std::map<fs::path, fs::path>;
 
 constexpr size_t kVersionDigits = 12;

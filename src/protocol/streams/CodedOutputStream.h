@@ -65,7 +65,8 @@ public:
     void WriteString(std::optional<std::string_view> value);
     void WriteBytes(ByteView value);
 
-    /// Writes a record: its length, then what `encoder` writes to this stream. Not for arrays.
+    /// Writes a record: its length, then what `encoder` writes to this stream. Must not be called if this object writes
+    /// to an array.
     void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
         const int64_t start = BeginRecord();
         encoder(*this);

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A squad that walks along its path. At the end it starts again.
+/// A squad that walks along a path again and again, and the line that shows the path.
 class March {
 public:
     /// `path` needs at least two points.

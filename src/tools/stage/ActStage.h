@@ -18,7 +18,7 @@ public:
     void Announce(const std::string& line);
 
 private:
-    /// The state of the scene before the first skill.
+    /// The state of the scene before the first skill. Used to detect and remove the effects of skills.
     struct ClearState {
         std::vector<Ref<SceneObject>> roots;
         size_t effectPieces = 0;
