@@ -15,7 +15,7 @@ namespace Net::Common {
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
     /// Notifies the owner, which is the client or the server's registry, and then the handler if `NotifyConnected` was
-    /// called. If `NotifyConnected` is still running on another thread, it notifies both before it returns.
+    /// called. If `NotifyConnected` is still running, it notifies both before it returns.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }

@@ -11,8 +11,8 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// Released twice for each connect. First when the server has accepted the TCP connection or the UDP socket is open,
-/// which is before the key exchange. Then when the connection is closed.
+/// Released when the server has accepted the TCP connection or when the UDP socket is open, which is before the key
+/// exchange. Released again when the connection is closed.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
 /// A client with at most one connection to a server.
