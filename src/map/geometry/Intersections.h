@@ -23,8 +23,7 @@ bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c);
 /// True if the segment enters or leaves the rectangle. Ignores an axis along which the segment does not move, so a
 /// horizontal segment above the rectangle also counts.
 bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMin, Vector2 rectMax);
-/// Segments that meet at a start point intersect. Segments that meet at an end point do not, and parallel segments
-/// never do.
+/// A segment includes its start point, but not its end point. Parallel segments never intersect.
 bool SegmentSegmentIntersectionTest(Vector2 aStart, Vector2 aEnd, Vector2 bStart, Vector2 bEnd);
 
 bool TriangleRectangleIntersection2D(Vector2 rectMin, Vector2 rectMax, Vector2 v0, Vector2 v1, Vector2 v2);

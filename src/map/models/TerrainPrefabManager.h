@@ -6,8 +6,8 @@
 namespace Qelt::Map {
 
 /// The tile prefabs for one type of ground, in numbered slots. The slots 1 to 14 are for tiles that the ground covers
-/// only partly: each bit of the slot's number is a covered corner. The slots from 15 on are fully covered tiles, which
-/// can replace each other.
+/// only partly: each set bit of the slot's number is a covered corner. The slots from 15 on are for fully covered
+/// tiles, which can replace each other.
 class TerrainPrefabGroup {
 public:
     static constexpr int kFullTile = 15;

@@ -17,8 +17,8 @@ public:
     int index() const { return index_; }
     void SetTile(int index, int type);
 
-    /// Each bit of `index` is a corner of the tile. If the tile already has this type, adds the corners, else replaces
-    /// the tile. With `changeRandomTile`, a full tile becomes a random one of the type's full tiles.
+    /// Each set bit of `index` is a corner of the tile. If the tile already has this type, adds the corners, else
+    /// replaces the tile. With `changeRandomTile`, a full tile becomes a random one of the type's full tiles.
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }
