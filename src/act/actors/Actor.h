@@ -18,14 +18,14 @@ class ResourceCache;
 
 namespace Qelt::Act {
 
-/// An object that is controlled by acts: a named node in the scene with a model below it.
+/// An object of the scene that acts control: a named node with a model as its child.
 ///
 ///     const auto knight = ActorMgr::CreateActor("Knight", "Assets/Knight.prefab");
 ///     knight->SetPosition({2, 0, 1});
 ///     knight->PlayAnimation("attack");
 ///
-/// The model can be loaded later than the node, and an actor can outlive both. Functions whose node or model is missing
-/// do nothing, or return the values of an object at the origin.
+/// The model can be loaded later than the node, and an `Actor` can exist longer than its node and model. If the node or
+/// model is missing, functions do nothing, or return the values of an object at the origin.
 class Actor : public std::enable_shared_from_this<Actor> {
 public:
     explicit Actor(std::string name) : name_(std::move(name)) {}
@@ -41,7 +41,7 @@ public:
     bool SetName(std::string newName);
 
     // Loading
-    /// True from the start of loading until the node is destroyed, even if the model is still loading; see
+    /// True from the start of loading until the node is destroyed. The model may still be loading; see
     /// `ActorTransform`.
     bool IsLoaded() const { return static_cast<bool>(node_); }
     Ref<SceneObject> ActorNode() const { return node_; }
@@ -140,7 +140,8 @@ public:
     // with a `ColliderPicker`. A missing listener is logged as a warning.
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler);
-    /// Can also use a listener on the model. With `unique`, first removes all other handlers of the event.
+    /// Like the function above, but can also use a listener on the model. If `unique` is true, first removes all other
+    /// handlers of the event.
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique);
     /// An empty `handler` removes all handlers of the event.
     void RemoveListener(std::string_view eventType, const UIEvent::Listener& handler);
@@ -148,9 +149,9 @@ public:
     void RemoveAllListener(EventTriggerType eventType) { RemoveListener(eventType, nullptr); }
     void SetEventTriggerListenerEnable(bool enabled);
 
-    // Animation. Queries use the first layer of the model's own animator.
-    /// Cross-fades all animators of the model. `t` is the normalised start time, `atd` the normalised duration of the
-    /// fade.
+    // Animation. Functions that return a value use the first layer of the model's own animator.
+    /// Starts an animation on all animators of the model with a cross-fade. `t` is the time at which the animation
+    /// starts, `atd` the duration of the cross-fade. Both are normalised: 1 is the whole animation.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
     /// True if this animation is playing, also during the fade to it.
@@ -160,7 +161,7 @@ public:
     float GetCurrentNormalizedTime() const;
     bool HasState(const std::string& aimName) const;
     void PauseAnimation();
-    /// Sets the speed to 1, whatever the time scales are.
+    /// Sets the animation speed to 1 and ignores the time scales.
     void ResumeAnimation();
     void SetSpeedFactor(SpeedControlType type, float speedFactor);
     const std::map<SpeedControlType, float>& TimeScaleMap() const { return timeScales_; }
@@ -177,13 +178,13 @@ public:
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
 
     // Appearance and sound
-    /// Colours only the renderers of this actor. Does not change their materials.
+    /// Changes the colour only for this actor, not in the materials that it shares with others.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
-    /// Always null: sounds of actors are played by the sound act.
+    /// Always null: the act `ActSound` plays the sounds of actors.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // Functions that the map requires of an entity
+    // Functions that the map requires of each object on it.
     int EntityId() const { return 0; }
     /// Ignored.
     void SetEntityId(int /*id*/) {}
@@ -235,7 +236,7 @@ private:
     std::vector<Ref<Renderer>> renderers_;
     Ref<EventTriggerListener> listener_;
 
-    /// The type of the last played animation.
+    /// The time scale of the last played animation.
     SpeedControlType speedControlType_ = SpeedControlType::SCT_CONSTANT;
     std::map<SpeedControlType, float> timeScales_{{SpeedControlType::SCT_CONSTANT, 1},
                                                   {SpeedControlType::SCT_SHOW_TIME, 1}};

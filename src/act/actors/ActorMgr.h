@@ -4,8 +4,8 @@
 
 namespace Qelt::Act {
 
-/// All actors by their unique names, and a cache of models for new actors. Callers may keep a destroyed actor, whose
-/// `IsLoaded` is then false.
+/// All actors by their unique names, and a cache of models for new actors. A caller may keep the pointer to a destroyed
+/// actor; `IsLoaded` is then false.
 class ActorMgr {
 public:
     /// Removes all actors but leaves their nodes in the scene. Clears the cache.
@@ -15,8 +15,8 @@ public:
     /// Returns null if there is no such actor.
     static std::shared_ptr<Actor> GetActor(const std::string& name);
 
-    /// With an empty path, the node itself is the model. If the name is in use, logs an error and returns the existing
-    /// actor.
+    /// If the path is empty, the actor's node is also its model. If the name is in use, logs an error and returns the
+    /// existing actor.
     static std::shared_ptr<Actor> CreateActor(const std::string& name, const std::string& assetPath, bool async = false,
                                               bool useCache = false);
     /// Uses an object of the scene as the model. If the name is in use, returns the existing actor.

@@ -17,7 +17,7 @@ struct ActorSpriteGroup {
     void SetSprite(int spriteIdx) const;
 };
 
-/// Selects the sprites of a model's parts by index.
+/// Shows sprites on the parts of a model, selected by index.
 class ActorSpriteAnim : public Component {
 public:
     static void Describe(Fields& fields);

@@ -4,7 +4,7 @@
 
 namespace Qelt::Act {
 
-/// Which of an actor's two time scales an animation uses.
+/// The two time scales of an actor. Each animation uses one of them.
 DESCRIBED_ENUM(SpeedControlType, SCT_CONSTANT, SCT_SHOW_TIME);
 
 }  // namespace Qelt::Act

@@ -13,7 +13,8 @@ namespace Act {
 struct ActKind;
 }
 
-/// A property of an act as authored. Stored as [name, type, value], such as ["time", "float", "0.5"].
+/// A property of an act, as it is stored in the file of an act set: [name, type, value], such as ["time", "float",
+/// "0.5"].
 struct ActPropertyData {
     std::string name;
     /// "#key" is the caller's argument with this key, "@formula" a formula, and any other text a literal of `type`.
@@ -22,7 +23,8 @@ struct ActPropertyData {
     std::string type;
 };
 
-/// A step of an act set: the kind of act, its start and its properties. `ActMgr` fills the fields that are not stored.
+/// One step of an act set, as stored: the kind of act, its start and its properties. `ActMgr` fills the fields that are
+/// not stored.
 class ActData {
 public:
     static void Describe(Fields& fields);
@@ -42,23 +44,24 @@ public:
     ActPropertyData* GetRawProperty(std::string_view name);
     bool ContainsProperty(std::string_view name) const;
 
-    /// Compares offsets if both acts wait for a point, else start times. Returns -1, 0 or 1.
+    /// Compares the offsets if both acts start at a "#point", else the start times. Returns -1, 0 or 1.
     static int Compare(const ActData& left, const ActData& right);
-    /// Returns (property, key) for each "#key". For an act that waits for a point, ("RawStartTime", text after "#")
-    /// follows.
+    /// Returns a pair (property name, key) for each property with the value "#key". If the act starts at a point, also
+    /// returns ("RawStartTime", text after "#").
     std::vector<std::pair<std::string, std::string>> GetExternalPropertyPairs() const;
     /// Clears the parsed properties.
     void Clear();
 
     std::vector<ActPropertyData> RawProperties;
-    /// Seconds after the set's start, "#point", "#point,offset", or the name of an event.
+    /// The start of the act: the seconds after the start of the set; "#point" or "#point,offset", where the caller
+    /// passes the time of the point as an argument; or the name of an event.
     std::string RawStartTime = "0";
     /// The kind's name, such as "ActEffect".
     std::string type;
     bool Enable = true;
-    /// The act ends immediately when its set is cancelled.
+    /// If true, the act ends immediately when its set is cancelled.
     bool StopWhenCancel = false;
-    /// The act is started even if its set is already cancelled.
+    /// If true, the act is started even if its set is already cancelled.
     bool CreateWhenCanceled = false;
 
     /// Null if the kind is unknown.

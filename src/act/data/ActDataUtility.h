@@ -11,7 +11,7 @@ public:
     static bool CanPaste();
     /// Does nothing if the act is of another kind.
     static void PasteActValues(ActData* actData);
-    /// Appends the copied act itself: pasting twice appends the same object twice.
+    /// Adds the copied act to the set. Does not copy it again, so a second call adds the same object.
     static void PasteActAsNew(Ref<ActSetData> actSetData);
     static void ClearPasteBoard();
 };

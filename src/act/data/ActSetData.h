@@ -11,25 +11,27 @@ namespace Qelt {
 
 using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
-/// The playable acts of a set, grouped by their trigger.
+/// The acts of a set that can be played, grouped by how they start: at a time, at an event or at a point.
 struct ActSchedule {
     /// Sorted by time; equal times keep the authored order.
     ActDataList ActDataListTime;
     /// In authored order.
     OrderedMap<std::string, ActDataList> ActDataListEvent;
-    /// The acts of each point, sorted by offset; equal offsets keep the authored order.
+    /// The acts that start at each point, sorted by their offset from it. Acts with equal offsets keep the order of the
+    /// file.
     OrderedMap<std::string, ActDataList> ActDataListPoint;
 };
 
-/// A skill as a file: a named list of acts. docs/tools.md explains how to write one.
+/// A skill as stored in a file: a named list of acts. docs/tools.md explains how to write one.
 class ActSetData : public Asset {
 public:
     static void Describe(Fields& fields);
 
     void AddActData(std::shared_ptr<ActData> actData) { AllActData.push_back(std::move(actData)); }
-    /// Removes all parsed data, including that of the acts.
+    /// Removes all parsed data, also from the acts.
     void Clear();
-    /// Returns the keys of all acts, including disabled ones, in order of appearance and without duplicates.
+    /// Returns the keys of all properties with a value like "#key", also of disabled acts. Keys are in order of
+    /// appearance, without duplicates.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
     /// The name for `ActMgr::StartActSet`. The name of the file is not used.

@@ -4,7 +4,7 @@
 
 namespace Qelt::Act {
 
-/// Loads an asset, or returns null without a log line if it does not exist. The caller can then log a more useful one.
+/// Loads an asset. Returns null if it does not exist. Logs nothing, so that the caller can log a more useful message.
 template <class T>
 Ref<T> LoadIfShipped(const std::string& path) {
     return ResourceMgr::ExistsPrefab(path) ? ResourceMgr::LoadResource<T>(path) : nullptr;

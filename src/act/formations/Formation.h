@@ -6,12 +6,12 @@
 
 namespace Qelt {
 
-/// A group of units in a formation.
+/// A group of units, which has one place (slot) in a formation.
 struct SlotFormation {
     std::string name;
-    /// Relative to the formation.
+    /// The position in the space of the formation.
     Vector3 position;
-    /// Relative to the slot.
+    /// The positions of the units in the space of the slot.
     std::vector<Vector3> unitsPosition;
 
     static void Describe(Fields& fields);
@@ -19,7 +19,7 @@ struct SlotFormation {
     std::string ToString() const;
 };
 
-/// A named layout of slots, stored in an ".asset" file.
+/// A named layout of several groups of units, stored in an ".asset" file.
 class Formation : public Asset {
 public:
     static void Describe(Fields& fields);

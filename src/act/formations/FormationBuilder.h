@@ -8,7 +8,7 @@ namespace Qelt::Utils {
 /// Creates a formation from a tree of objects: the children of its object are the slots, and their children the units.
 class FormationBuilder : public Component {
 public:
-    /// Named after the object. The caller must destroy the formation.
+    /// Returns a new formation with the name of the object. The caller must destroy the formation.
     Ref<Formation> GenerateFormation() const;
 };
 

@@ -13,7 +13,7 @@ public:
     void SetFormation(const std::string& formationId);
 
 protected:
-    /// Called after the formation changed. Does nothing here; a derived class can place the units.
+    /// Called when the formation has changed. Does nothing by default; a derived class can move the units.
     virtual void BuildFormation() {}
 
 private:

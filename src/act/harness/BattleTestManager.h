@@ -7,8 +7,8 @@ class Camera;
 
 namespace Qelt::Act::Test {
 
-/// Initialises actors, act sets and tracks for its scene, and updates the sets while it is enabled. To play sounds, a
-/// scene can set `ActMgr::ActSoundPlay` after this component was created.
+/// A component for test scenes. Initialises actors, act sets and tracks, and updates the act sets while it is enabled.
+/// To play sounds, a scene can set `ActMgr::ActSoundPlay` after this component was created.
 class BattleTestManager final : public Component {
 public:
     static constexpr char kFilterPath[] = "Assets/Res/Combat/Data/ActFilter.asset";
@@ -23,7 +23,7 @@ public:
     static inline Ref<Camera> battleCamera;
 
     static void Init();
-    // These use a new cookie for each call, so they never cancel a running set.
+    // Each call uses a new cookie (the key of a running set), so it never cancels another set.
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 

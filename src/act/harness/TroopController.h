@@ -4,7 +4,7 @@
 
 namespace Qelt::Act::Test {
 
-/// In its first frame, creates an actor from each child of its object, with the child's name.
+/// Creates an actor from each child of its object in its first frame. Each actor gets the name of the child.
 class TroopController final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -13,7 +13,7 @@ public:
     void GenerateActor();
     /// Names the children after the troop: "Blue-0", "Blue-1" and so on.
     void NormalizeName();
-    /// Moves to the point of the ground that is in the centre of the screen.
+    /// Moves the troop to the point on the ground that is in the centre of the screen.
     void MoveToViewCenter();
     Ref<SceneObject> GetChild(std::string_view name) const;
 

@@ -7,8 +7,7 @@ namespace Qelt::Act {
 
 class SkillTimeline;
 
-/// Starts the act sets of a `SkillTimeline`, at most one per update. Each set has its own cookie and continues when
-/// this act ends.
+/// An act that starts the act sets of a `SkillTimeline`, at most one per update. The sets continue when this act ends.
 class ActActSetTimeline final : public Act, public CustomAct {
 public:
     ActActSetTimeline(ActSet& actSet, const PropertiesParameter& para);

@@ -6,7 +6,8 @@
 
 namespace Qelt::Act {
 
-/// Plays an animation on an actor, until it finishes or another one replaces it. Ending the act does not stop it.
+/// An act that plays an animation on an actor. It ends when the animation finishes or another one replaces it. If the
+/// act is cancelled, the animation continues.
 class ActAnimation final : public Act, public CustomAct {
 public:
     ActAnimation(ActSet& actSet, const PropertiesParameter& para);
@@ -15,13 +16,14 @@ public:
     bool Update(const TimeDeltaInfo& info) override;
 
 private:
-    /// Returns false if the act names no animation.
+    /// Returns false if the act has no animation name.
     bool StartAnimation();
 
     bool isEnabled_;
     std::shared_ptr<Actor> actor_;
     std::string name_;
-    /// Where to restart an animation that is already playing; below 0, it continues.
+    /// If the animation is already playing and does not loop, it is restarted at this normalised time. If below 0, it
+    /// continues.
     float resetTimePosition_;
     bool isLoop_;
     bool isRandomStart_;

@@ -4,7 +4,8 @@
 
 namespace Qelt::Act {
 
-/// Shows an effect that marks an area. When the act ends, "end_effect" appears at the effect's initial position.
+/// An act that shows an effect to mark an area. When the act ends, the effect in its property "end_effect" is shown at
+/// the initial position of the first effect.
 class ActAreaEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActAreaEffect(ActSet& actSet, const PropertiesParameter& para);

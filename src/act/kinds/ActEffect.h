@@ -4,8 +4,8 @@
 
 namespace Qelt::Act {
 
-/// Shows an effect at a position, on an actor or on a bone. When the act ends, "fade_away" appears at the effect's last
-/// position.
+/// An act that shows an effect at a position, on an actor or on a bone. When the act ends, the effect in its property
+/// "fade_away" is shown at the last position of the first effect.
 class ActEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActEffect(ActSet& actSet, const PropertiesParameter& para);

@@ -7,9 +7,9 @@
 
 namespace Qelt::Act {
 
-/// A kind of act that data can use.
+/// A class of acts that the file of an act set can use, with the function that creates such an act.
 struct ActKind {
-    /// Takes a name such as "Qelt.Act.ActEffect". Returns null if it is unknown.
+    /// `fullName` is a name like "Qelt.Act.ActEffect". Returns null if the name is unknown.
     static const ActKind* Find(std::string_view fullName);
 
     std::string_view fullName;

@@ -6,7 +6,7 @@
 
 namespace Qelt::Act {
 
-/// Connects two actors with a template that has a `LightningChain`.
+/// An act that shows lightning between two actors. The effect's template must have a `LightningChain`.
 class ActLightningChain final : public Act, public CustomAct {
 public:
     ActLightningChain(ActSet& actSet, const PropertiesParameter& para);
@@ -25,7 +25,7 @@ private:
         Vector3 offset;
     };
 
-    /// Stores the positions of both ends, so that an end keeps its place when its actor is destroyed.
+    /// Stores the positions of both actors, so that the lightning keeps its ends if an actor is destroyed.
     void StoreEndPositions();
 
     std::string assetPath_;

@@ -7,7 +7,7 @@ class Ribbon;
 
 namespace Qelt::Act {
 
-/// Keeps a `Ribbon` between two actors, such as a beam or a tether.
+/// An act that shows a `Ribbon` between two actors, such as a beam or a rope.
 class ActLinkEffect final : public Act, public CustomAct {
 public:
     ActLinkEffect(ActSet& actSet, const PropertiesParameter& para);
@@ -21,7 +21,7 @@ private:
         std::shared_ptr<Actor> actor;
         std::string boneName;
         Ref<SceneObject> bone = {};
-        /// The last position of the bone, which the line keeps if the bone is destroyed.
+        /// The last position of the bone. The ribbon still ends there if the bone is destroyed.
         Vector3 position = {};
     };
 

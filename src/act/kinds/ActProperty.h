@@ -8,7 +8,7 @@
 
 namespace Qelt::Act {
 
-/// Describes one property of a kind of act to an authoring tool. The built-in kinds declare none.
+/// Describes a property of a kind of act for authoring tools. The built-in kinds do not use this.
 struct ActProperty {
     /// `T` is a bool, int, float or `std::vector<Vector3>`.
     template <class T>

@@ -6,7 +6,8 @@
 
 namespace Qelt::Act {
 
-/// Passes a sound to the host's `ActMgr::ActSoundPlay`. Lasts as long as the sound, even if the host does not play it.
+/// An act that plays a sound with the callback `ActMgr::ActSoundPlay`. It lasts for the sound's time, even if the
+/// callback plays nothing.
 class ActSound final : public Act, public CustomAct {
 public:
     ActSound(ActSet& actSet, const PropertiesParameter& para);

@@ -10,7 +10,8 @@ class TrackInfo;
 
 namespace Qelt::Act {
 
-/// Moves an effect, or an object of the scene, along a track. Both ends are fixed when the flight begins.
+/// An act that moves an effect, or an object of the scene, along a track. The start and the end of the track are fixed
+/// when the flight begins.
 class ActTrackEffect final : public Act, public CustomAct {
 public:
     ActTrackEffect(ActSet& actSet, const PropertiesParameter& para);
@@ -21,8 +22,7 @@ public:
 
 private:
     struct FlightEnd {
-        /// Returns a point on the actor, or the position if there is no actor. Returns nothing if the actor has no
-        /// model.
+        /// Returns a point on the actor, or `position` if there is no actor. Returns nothing if the actor has no model.
         std::optional<Vector3> Locate() const;
 
         std::shared_ptr<Actor> actor;

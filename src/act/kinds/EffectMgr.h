@@ -6,7 +6,7 @@
 
 class SceneObject;
 
-/// Effects by id, for a host that shows its own effects. Not used by acts.
+/// Creates effects and finds them by id. For applications that show their own effects; acts do not use this class.
 class EffectMgr {
 public:
     static constexpr int kNoEffect = -1;
@@ -18,7 +18,7 @@ public:
 
     /// Removes all effects from the list and creates a root that survives scene changes. Ignores `effectFolder`.
     static void Init(const std::string& effectFolder);
-    /// The root that `Init` created. New effects are not placed below it.
+    /// Returns the object that `Init` created. New effects are not its children.
     static Ref<SceneObject> EffectRoot();
 
     /// Creates a copy of the template. If that fails, logs an error and uses no id.

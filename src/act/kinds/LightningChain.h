@@ -7,8 +7,8 @@ class Ribbon;
 
 namespace Qelt::Utils {
 
-/// Draws the object's `Ribbon` as a jagged line, which changes in each frame that is not paused. Each segment is halved
-/// and its midpoint is displaced, by half as much at each level.
+/// Draws the object's `Ribbon` as lightning, which changes in each frame unless the game is paused. The line is divided
+/// in half several times. Each time, the new midpoints are moved at random, by half as much as before.
 class LightningChain final : public Component {
 public:
     /// Limits the line to 4,096 segments, whatever the detail.
@@ -27,7 +27,7 @@ public:
     Vector3 startPosition;
     Vector3 targetPosition;
     Vector3 startOffset;
-    /// Changes the path, but the last point is always at the target itself.
+    /// An offset that changes the path of the lightning. The last point is always at the target without this offset.
     Vector3 targetOffset;
     /// Raises both ends.
     float yOffset = 0;
@@ -37,7 +37,7 @@ public:
     void EachFrame() override;
 
 private:
-    /// Appends the points from `a` to `b`, without `b` itself.
+    /// Appends the points from `a` to `b`, excluding `b`.
     void CollectLinPos(Vector3 a, Vector3 b, float push, int halvingsLeft);
 
     Ref<Ribbon> line_;

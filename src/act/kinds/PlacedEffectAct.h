@@ -5,8 +5,8 @@
 
 namespace Qelt::Act {
 
-/// The base of `ActEffect` and `ActAreaEffect`: shows an effect at a position or on an actor for some time, then a
-/// final effect.
+/// The base class of `ActEffect` and `ActAreaEffect`: shows an effect at a position or on an actor for some time, then
+/// another effect at the end.
 class PlacedEffectAct : public Act {
 public:
     void End(bool isCancel) override;
@@ -14,7 +14,7 @@ public:
 protected:
     PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para, std::shared_ptr<Actor> actor);
 
-    /// True if the act is enabled. With "bind_bone", the bone must also exist and be inactive.
+    /// True if the act is enabled. If the property "bind_bone" is set, the bone must also exist and be inactive.
     bool CanPlay() const;
     /// Creates an inactive effect, named after its template and the set's cookie. Returns null if the template is
     /// missing.
@@ -22,7 +22,7 @@ protected:
     /// Places the effect on the actor, or at `origin` if there is no actor. Returns false if a required actor or model
     /// is missing.
     bool Place(Vector3 origin, Vector3 attachedAngles);
-    /// With "is_child", moves the effect below the actor's model. Returns true if it was moved.
+    /// If the property "is_child" is set, makes the effect a child of the actor's model and returns true.
     bool BecomeChild();
     void TurnAndShow();
     /// Returns true when the act's time is over.
@@ -35,7 +35,7 @@ protected:
     std::shared_ptr<Actor> actor_;
 
     Ref<SceneObject> effect_;
-    /// Inactive until the act ends.
+    /// The effect for the end of the act. Inactive until then.
     Ref<SceneObject> finalEffect_;
     Ref<SceneObject> bone_;
 

@@ -13,10 +13,10 @@ namespace Qelt::Act {
 class Actor;
 class PropertiesParameter;
 
-/// Functions with which the kinds of act find their actors and show their effects.
+/// Helper functions for acts, to find their actors and to show their effects.
 namespace Staging {
 
-/// Lines and flights shorter than this many seconds are not played.
+/// Acts that draw a line or move an effect are not played if they are shorter than this many seconds.
 inline constexpr float kMinDuration = 0.01f;
 
 /// Returns the actor whose name is the value of `property`, or null.

@@ -5,12 +5,14 @@
 
 namespace Qelt {
 
-/// Plays clips that are baked into a model, as ranges in one sequence of frames. Needs no update per frame: the
-/// renderers at and below its object get the range, and their shader computes the current frame:
+/// Plays the clips of a model whose animation is stored as one sequence of frames. A clip is a range of these frames.
+/// This class needs no update per frame: it passes the range to the renderers of its object and of the objects below
+/// it, and their shader computes the current frame:
 ///
 ///     frame = _AnimStart + wrapped(_AnimOff + (time - _SceneStart) * _Speed, _AnimEnd - _AnimStart)
 ///
-/// The sum may be negative. "Shaders/Act/Baked.shader" is such a shader. The clip "cast_hit" is played first.
+/// The first argument of `wrapped` may be negative. "Shaders/Act/Baked.shader" is an example. The clip "cast_hit" is
+/// played first.
 class BakeAnim : public Component {
 public:
     struct AnimData {
@@ -54,7 +56,7 @@ public:
     /// Frames per second. Use `ChangeSpeed` to change the speed of a clip that is playing.
     float speed = 30;
 
-    /// The current clip.
+    /// The clip that is playing.
     std::optional<AnimData> animData;
     /// The frame at which the clip was started.
     int frameCurrent = 0;
@@ -63,8 +65,8 @@ public:
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// Restarts the clip at `frameOffset` plus the frames by which the two speeds would differ since the scene was
-    /// loaded, not at the current frame.
+    /// The clip does not continue at the current frame, but at `frameOffset` plus the difference of the two speeds,
+    /// multiplied by the seconds since the scene was loaded.
     void ChangeSpeed(float s);
     /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}

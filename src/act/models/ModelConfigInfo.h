@@ -25,13 +25,14 @@ struct ModelConfigInfo {
     std::string DisplayModel;
     float BattleScale = 1;
     float IntroScale = 1;
-    /// The model's "mbs" as written, not inverted.
+    /// The attribute "mbs" of the model in the table. Despite the field's name, the value is not inverted.
     float InverseMBS = 1;
-    /// Seconds after the start of an animation such as "atk_close" or "cast_hit". Always contains all ten names.
+    /// When an animation such as "atk_close" or "cast_hit" hits its target, in seconds after its start. Always contains
+    /// all ten names.
     std::map<std::string, float> HitTimes;
     /// The keys are action names.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;
-    /// The names of the act sets "remote_set" and "close_set", if the model has them.
+    /// The names of the model's act sets. The keys are "remote_set" and "close_set", if the model has them.
     std::map<std::string, std::string> AtkSet;
 
     /// Logs an error and returns an empty text if `quality` is invalid.

@@ -17,7 +17,7 @@ public:
     static constexpr std::string_view PREWARNING = "[ModelMgr] ";
 
     static void Init();
-    /// Keeps the default model that `Init` found.
+    /// Loads the file again. The default model remains the one that `Init` found.
     static void ReloadModelConfig() { LoadAllModelConfig(); }
 
     static bool Contains(const std::string& id) { return GetMci(id) != nullptr; }
@@ -28,7 +28,7 @@ public:
     /// Returns the ids in the order of the file.
     static std::vector<std::string> GetAllModelIDs();
 
-    // These use the default model if the id is unknown, and return an empty text if there is none.
+    // If the id is unknown, these functions use the default model. If there is none, they return an empty text.
     static std::string GetModelName(const std::string& id);
     static std::string GetModelResName(const std::string& id, ModelQuality quality);
 

@@ -5,9 +5,9 @@
 
 class StateAnimator;
 
-/// Passes a vehicle's directions to its animators: "move_dir_x" and "move_dir_z" to the animator of the child "base",
-/// "fire_dir_x" and "fire_dir_z" to the animator of the child "gun". If the object itself has an animator, passes both
-/// directions to that animator instead.
+/// Passes the directions of a vehicle to its animators, as the parameters "move_dir_x" and "move_dir_z" of the child
+/// "base", and "fire_dir_x" and "fire_dir_z" of the child "gun". If the object itself has an animator, that animator
+/// gets all four parameters instead.
 class ActorMotion : public Component {
 public:
     /// Does nothing if the base has no animator.

@@ -3,14 +3,15 @@
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
 
-/// Changes an object from its state at construction to a target state, evenly over `time` seconds. Finishes one step
-/// after the arrival, or in the first step if `time` is 0. If the object was destroyed, finishes without a callback.
+/// The base class for moving, scaling or rotating an object to a target, at constant speed within `time` seconds.
+/// Finishes one step after the object has reached the target, or in the first step if `time` is 0. If the object was
+/// destroyed, finishes without calling the end handler.
 class LocationController {
 public:
     virtual ~LocationController() = default;
 
     virtual void Update(float deltaTime) = 0;
-    /// Finishes without a callback. `LocationMgr` still updates the controller once, then removes it.
+    /// Finishes without calling the end handler. `LocationMgr` updates the controller once more and then removes it.
     void End() { finished_ = true; }
     bool IsFinished() const { return finished_; }
     const Ref<SceneObject>& bindTransform() const { return object_; }
@@ -49,8 +50,8 @@ private:
     Callback<> endHandler_;
 };
 
-/// Moves an object to a point in its parent's space, even if the parent moves. Finishes without a callback if there is
-/// no parent.
+/// Moves an object to a point in its parent's space, even if the parent moves. If there is no parent, finishes without
+/// calling the end handler.
 class MoveRootPositionController final : public MoveController {
 public:
     using MoveController::MoveController;

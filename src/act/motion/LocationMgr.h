@@ -2,11 +2,12 @@
 
 #include "act/motion/LocationController.h"
 
-/// Moves, scales and rotates objects over time. A host must call `Update` once per frame.
+/// Moves, scales and rotates objects over time. The application must call `Update` once per frame.
 ///
 ///     LocationMgr::Move(actor->ActorNode(), slot, 1.5f, Bind(this, &Stage::Arrived));
 ///
-/// A new move or rotation replaces the running one of its kind on the same object, without calling its end handler.
+/// A new move replaces the running move of the same object, and a new rotation its running rotation. The end handler of
+/// the replaced one is not called.
 class LocationMgr {
 public:
     using Controller = std::shared_ptr<LocationController>;
@@ -15,14 +16,14 @@ public:
     /// `to` is in the parent's space.
     static Controller MoveTargetPosition(Ref<SceneObject> transform, Vector3 to, float time,
                                          Callback<> endHandler = {});
-    /// Replaces nothing: if two controllers scale an object, the later one takes effect.
+    /// Does not replace a running scaling. If two controllers scale an object, the later one takes effect.
     static Controller ScaleTo(Ref<SceneObject> transform, Vector3 to, float time);
     /// Returns null and does nothing if the object is null or the direction is zero.
     static Controller LookRotation(Ref<SceneObject> transform, Vector3 direction, float time);
     /// Returns null and does nothing if the object is null or already at `point`.
     static Controller LookAt(Ref<SceneObject> transform, Vector3 point, float time);
 
-    /// A controller that an end handler adds is first updated in the next call.
+    /// A controller that is added by an end handler is updated for the first time in the next call.
     static void Update();
 
 private:

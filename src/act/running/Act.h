@@ -7,8 +7,9 @@ namespace Qelt::Act {
 class ActSet;
 class PropertiesParameter;
 
-/// A running step of a set. Each kind reads its properties in its constructor, and changes the scene only between
-/// `Start` and `End`. An act that a point or an event triggered is updated once even if `Start` returned true.
+/// One running step of an act set (a skill), such as an effect or a sound. Each derived class reads its properties in
+/// its constructor, and changes the scene only between `Start` and `End`. If a point or an event started the act, it is
+/// updated once even if `Start` returned true.
 class Act {
 public:
     Act(ActSet& actSet, const PropertiesParameter& para);
@@ -18,7 +19,7 @@ public:
 
     /// Returns true if the act is already finished.
     virtual bool Start() { return false; }
-    /// Called once for each started act. `isCancel` is true if the act had not finished by itself.
+    /// Called once for each started act. `isCancel` is true if the act was stopped before it had finished.
     virtual void End(bool /*isCancel*/) { IsEnded = true; }
     /// Returns true when the act is finished.
     virtual bool Update(const TimeDeltaInfo& info) = 0;
@@ -31,7 +32,7 @@ public:
     bool IsEnded = false;
 };
 
-/// Marks the kinds that data can use. They are listed in ActKind.cpp.
+/// The base of all classes of acts that the file of an act set can use. ActKind.cpp lists them.
 struct CustomAct {};
 
 }  // namespace Qelt::Act

@@ -6,13 +6,15 @@
 
 namespace Qelt::Act {
 
-/// Plays skills that are written as data. The host loads them once and calls `Update` in each frame:
+/// Plays skills that are stored as data. A skill is an act set: a list of acts, such as effects, sounds and animations.
+/// The application calls `Init` once and `Update` in each frame:
 ///
 ///     ActMgr::Init("Assets/Res/Combat/Data/ActFilter.asset", PlaySound);
 ///     ActMgr::StartActSet("Arrow", "Blue-1 shoots", {{"Caster", "Blue-1"}, {"Target", "Red-0"}});
 ///
-/// The second text is the cookie, the caller's key for the running set; at most one set runs per cookie. Acts and the
-/// sound callback may start, cancel and destroy sets at any time. Main thread only.
+/// The second argument of `StartActSet` is the cookie: a key that the caller chooses for the running set. Only one set
+/// can run for each cookie. Acts and the sound callback may start, cancel and destroy sets at any time. Main thread
+/// only.
 class ActMgr {
 public:
     enum class ActTriggerType { Time, Point, Event };
@@ -20,35 +22,36 @@ public:
     /// The arguments are the sound's name, volume and time.
     using SoundPlay = Callback<const std::string&, float, float>;
 
-    /// The property with the time of the point for which an act waits.
+    /// The property that contains the time of the act's point, if the act starts at a "#point".
     static constexpr char kPointTimeProperty[] = "start_time";
 
-    /// Logs and skips what cannot be loaded or parsed.
+    /// Loads all act sets. Sets and acts that cannot be loaded or parsed are logged and skipped.
     static void Init(const std::string& actFilterPath, SoundPlay soundPlay);
     static void DeInit();
     static void Update();
     static SoundPlay& ActSoundPlay();
 
-    /// Cancels the running set with this cookie, unless `name` is unknown. The new set is added at the end of the next
-    /// `Update` and first updated in the one after that.
+    /// Starts an act set. Cancels the running set with the same cookie. If `name` is unknown, does nothing and returns
+    /// false. The new set is added at the end of the next `Update`, and updated for the first time in the `Update`
+    /// after that.
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
-    /// Has no effect on a set that is not added yet.
+    /// Does nothing if the set was started but not added yet.
     static void CancelActSet(const std::string& cookie);
-    /// Ends all sets except those that are not added yet.
+    /// Ends all sets, except sets that were started but not added yet.
     static void DestroyAllActSet();
     /// Counts running sets, cancelled sets and sets that are not added yet.
     static size_t CountActSets();
 
-    // For a caller that keeps the set to send it events: create it, add it and call its `Start`.
-    /// Logs a warning and returns null if the name is unknown.
+    // For a caller that sends events to a set and so needs a pointer to it: create the set, add it and call its
+    // `Start`.
     static std::shared_ptr<ActSet> CreateActSet(const std::string& name, const std::string& cookie,
                                                 ExternalArgs skillArgs = {});
-    /// Adds the set in the next `Update`, which cancels the running set with the same cookie.
+    /// The set is added in the next `Update`, which also cancels the running set with the same cookie.
     static void AddActSetDrive(std::shared_ptr<ActSet> actSet);
 
     /// Returns null if the kind of act is unknown.
     static std::unique_ptr<Act> CreateAct(ActSet& actionSet, const ActData& actData, PropertiesParameter& para);
-    /// Called when an act leaves its set. Does nothing, because `End` has released everything.
+    /// Called when an act is removed from its set. Does nothing, because `Act::End` has released everything.
     static void DestroyAct(std::shared_ptr<Act> /*act*/) {}
 
     // The loaded sets. Empty after `Clear`.
@@ -57,7 +60,7 @@ public:
     static const SetsByName& ActSetDataMap();
     /// Loads the sets again after `Clear`.
     static std::vector<std::string> GetAllActSetDataName();
-    /// Returns the templates in the set's acts, each followed by "#".
+    /// Returns the paths of the templates that the set's acts use, each followed by "#".
     static std::string GetAllPrefabs(const std::string& name);
     /// Parses a set again after its acts were changed.
     static void Refresh(ActSetData& actSetData);

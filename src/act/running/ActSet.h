@@ -9,7 +9,7 @@
 
 namespace Qelt::Act {
 
-/// A running `ActSetData`: starts the acts at their time, point or event, and updates them until they finish. An act
+/// A running act set (a skill). Starts each act at its time, point or event, and updates it until it finishes. An act
 /// may cancel, end or release the set in any call.
 class ActSet : public std::enable_shared_from_this<ActSet> {
 public:
@@ -24,7 +24,7 @@ public:
     void Start();
     /// Starts at most one of the acts that have a start time.
     void Update(const TimeDeltaInfo& info);
-    /// True if no act is running or expected. Never true while an event has no maximum count, even if the set is
+    /// True if no act is running or can still start. Never true if an event has no maximum count, even if the set is
     /// cancelled.
     bool ShouldEnded() const;
     /// Ends the acts with `StopWhenCancel`. The others continue.
@@ -33,14 +33,16 @@ public:
     void DestroyActionList();
     void End() { DestroyActionList(); }
 
-    /// Starts the event's acts, each time it is called. All later acts can use `param` in their "#key" properties.
+    /// Starts all acts of the event. This also happens if the event was triggered before. All acts that start later can
+    /// use `param` in their "#key" properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// How many acts of the event must be handled before the set can end. Counts acts, not events.
+    /// Sets how many acts of this event must be started, or skipped after a cancel, before the set can end. Each call
+    /// of `TriggerEvent` counts once for each act of the event.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
-    /// Starts all acts whose point and offset are reached at `t`. The caller's argument with the point's name is its
-    /// time.
+    /// Starts all acts whose point plus offset is reached at the time `t`. The time of a point is the caller's argument
+    /// with the name of the point.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }
@@ -66,7 +68,8 @@ private:
     SpeedControlType timeType_;
     std::shared_ptr<const ActSchedule> schedule_;
     PropertiesParameter para_;
-    /// In creation order. A removed act becomes null until the end of the update, because the list may be iterated.
+    /// The acts in the order of their creation. While the list may be iterated, a removed act is only set to null; null
+    /// entries are erased at the end of the update.
     std::vector<std::shared_ptr<Act>> acts_;
 
     size_t nextTimedAct_ = 0;

@@ -13,10 +13,10 @@
 
 namespace Qelt {
 
-/// The rotation of an effect during its flight: fixed, along the path, or towards the target.
+/// The direction in which an effect points during its flight: fixed, along its path, or towards the target.
 DESCRIBED_ENUM(TrackDirectionType, Fixed, Tangent, Target);
 
-/// A value of any type, which can only be read as exactly that type. Copies are cheap and independent.
+/// Stores a value of any type. The value can be read only as exactly the same type. Copies are cheap and independent.
 ///
 ///     MixedValue::FromString("0, 1.5, 0", "vector3")->GetValue<Vector3>()
 ///

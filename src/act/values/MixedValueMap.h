@@ -7,7 +7,8 @@
 
 namespace Qelt {
 
-/// Mixed values by name, in insertion order. A value counts as missing if it has another type than requested.
+/// Values of any type by name, in insertion order. A value that has another type than the requested one counts as
+/// missing.
 class MixedValueMap {
 public:
     /// Throws and changes nothing if the name is in use.

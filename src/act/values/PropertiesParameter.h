@@ -8,12 +8,12 @@
 
 namespace Qelt::Act {
 
-/// Gives the constructors of a set's acts access to their properties:
+/// Reads the properties of an act. It is passed to the constructor of each act in a set:
 ///
 ///     time_ = para.GetProperty<float>("time", 1);
 ///
-/// A property is a literal, a "#" key of an event's parameter or a caller's argument, or an "@" formula. If its type is
-/// not `T`, an error is logged and `T{}` is returned, not the default.
+/// The value of a property is a literal; "#key" for a parameter of an event or an argument of the caller; or
+/// "@formula". If the value is not of type `T`, logs an error and returns `T{}`, not the default.
 class PropertiesParameter {
 public:
     /// Shares the arguments with the caller. Null means no arguments.
@@ -23,8 +23,8 @@ public:
     const ActData* CurrentRefActData = nullptr;
     /// The set that owns this object.
     ActSet* BindActSet = nullptr;
-    /// The parameters of all events so far. They take precedence over the caller's arguments, which are not stored here
-    /// because each is parsed as the type that is requested.
+    /// The parameters of all events so far. If the caller has passed an argument with the same name, the parameter is
+    /// used. The caller's arguments are not stored here, because they are parsed only when an act reads them.
     StaticPropertyMap ExternalParameter;
     /// Called for each property that the current act reads, even if it is missing. Used to check content.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
@@ -41,7 +41,7 @@ public:
         return TryGetProperty<T>(name).value_or(std::move(defaultValue));
     }
 
-    /// Reads a property of any act. Ignores parameters of events, and does not log missing arguments.
+    /// Reads a property of any act. Ignores the parameters of events, and logs nothing if an argument is missing.
     template <class T>
     T GetProperty(const ActData* refActData, std::string_view name, T defaultValue) const {
         return Read<T>(refActData, name, &PropertiesParameter::ParseArgument).value_or(std::move(defaultValue));
@@ -54,7 +54,7 @@ private:
     using Resolver = std::optional<MixedValue> (PropertiesParameter::*)(const PropertySource& source,
                                                                         std::string_view name) const;
 
-    /// At most one of these has a value.
+    /// At most one of these fields has a value.
     struct Found {
         std::optional<MixedValue> value;
         const PropertySource* formula = nullptr;
