@@ -39,7 +39,7 @@ private:
 
     Ref<SceneObject> OnGetItemByIndex(RecyclingList& list, int index);
     void SetData(SceneObject& row, const Row& entries);
-    /// Returns the left (`side` 0) or the right (1) entry of a row.
+    /// Returns the first (`side` 0) or the second (1) entry of a row.
     static SceneObject& InitRoleItem(const SceneObject& row, size_t side);
     void UpdateItem(SceneObject& row, SceneObject& half, const std::optional<RoleSwitchListItem>& entry);
     void SetCreateRoleItemData(SceneObject& row, const SceneObject& half);

@@ -6,8 +6,8 @@
 struct PointerEvent;
 
 /// The main component of the scene "ActStage", which shows the effects of skills. An act set defines the effects of one
-/// skill; `StageCue` buttons start the act sets. This component plays their sounds, sends them an event when a soldier
-/// is tapped, and reports when the last effect has disappeared.
+/// skill; `StageCue` buttons start the act sets. This component plays their sounds, sends an event to one act set when
+/// a soldier is tapped, and reports when the last effect has disappeared.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
