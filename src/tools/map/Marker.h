@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// A sign or a squad on the map. It belongs to the map's dynamic layer, which shows only the entities whose bounds are
-/// in the view.
+/// A sign or a squad on the map. Its bounds change with its position and size, because the map's dynamic layer only
+/// shows entities whose bounds are in the view.
 class Marker final : public DynamicEntity {
 public:
     /// Creates a marker with the first variant of the template. It is invisible if the template is missing. It is added
