@@ -114,7 +114,7 @@ public:
         return node_ ? node_->GetOrAddComponent<T>() : nullptr;
     }
 
-    // The same functions for the model
+    // Components of the model
     Ref<Component> AddGameObjectComponent(const ObjectType* type) { return AddTo(model_, type); }
     Ref<Component> AddGameObjectComponent(std::string_view typeName) {
         return AddGameObjectComponent(ObjectType::Find(typeName));

@@ -13,9 +13,9 @@ using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
 /// The acts of a set that can be played, grouped by how they start: at a time, at an event or at a point.
 struct ActSchedule {
-    /// Sorted by time; equal times keep the authored order.
+    /// Sorted by time. Acts with equal times keep the order of the file.
     ActDataList ActDataListTime;
-    /// In authored order.
+    /// The acts of each event, in the order of the file.
     OrderedMap<std::string, ActDataList> ActDataListEvent;
     /// The acts that start at each point, sorted by their offset from it. Acts with equal offsets keep the order of the
     /// file.
@@ -38,7 +38,7 @@ public:
     std::string Name;
     /// The time scale of animations that do not specify one.
     Act::SpeedControlType SCType = Act::SpeedControlType::SCT_CONSTANT;
-    /// In authored order.
+    /// In the order of the file.
     ActDataList AllActData;
     /// A note for authors.
     std::string Description;

@@ -11,8 +11,8 @@
 namespace Qelt::Act {
 namespace {
 
-/// A set that leaves `main` or `independent` is replaced by null, which is erased after the iteration. New sets wait in
-/// `pending`. So acts can start and cancel sets during an update.
+/// The running sets. Acts can start and cancel sets during an update. So a removed set is first replaced by null, which
+/// is erased after the iteration, and new sets wait in `pending`.
 struct DrivenSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;

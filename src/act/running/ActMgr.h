@@ -58,7 +58,7 @@ public:
     static Ref<ActSetData> GetActSetData(const std::string& name);
     static bool ContainsActSetData(const std::string& name) { return GetActSetData(name) != nullptr; }
     static const SetsByName& ActSetDataMap();
-    /// Loads the sets again after `Clear`.
+    /// Returns the names of all sets. After `Clear`, loads the sets again first.
     static std::vector<std::string> GetAllActSetDataName();
     /// Returns the paths of the templates that the set's acts use, each followed by "#".
     static std::string GetAllPrefabs(const std::string& name);

@@ -44,7 +44,7 @@ void ScheduleByPoint(const std::shared_ptr<ActData>& act, const std::string& set
 
 void ScheduleByTrigger(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
     if (act->RawStartTime.empty()) return D::Error("Invalid act in '{0}', empty start time.", setName);
-    // A point from an earlier parse would change the sorting.
+    // Remove the point of an earlier parse, which would change the sorting.
     act->StartPoint.clear();
     switch (ActMgr::CheckActTriggerType(act->RawStartTime)) {
         case ActMgr::ActTriggerType::Time:

@@ -39,8 +39,8 @@ class TSEffectRebound : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Called on arrival. Starts the flight back, with source and target swapped, and returns true if the effect
-    /// rebounds and has not done so yet.
+    /// Called on arrival. If the effect must fly back (`IsRebound`) and has not done so yet, swaps source and target,
+    /// starts the flight back and returns true.
     bool CheckCanRebound();
     /// Resets the state of a previous flight, which may have ended on its way back.
     void BeginFlight() { isRebounding_ = false; }

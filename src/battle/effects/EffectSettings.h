@@ -31,7 +31,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    // Enabled and disabled with the effect.
+    // Components that are enabled and disabled together with the effect.
     std::vector<Ref<StateAnimator>> anim_arr;
     std::vector<Ref<ClipPlayer>> animation_arr;
     std::vector<Ref<Renderer>> ren_arr;
@@ -42,26 +42,27 @@ public:
     std::vector<Ref<SceneObject>> scale_tran_list;
 
     // Position and rotation.
-    /// The effect does not move, and starts with the rotation of its source.
+    /// If true, the effect does not move, and starts with the rotation of its source.
     bool IsOnTargetPos = false;
-    /// Resets the effect's rotation late in each frame: the world rotation with `IsFollow`, else the local one.
+    /// If true, resets the effect's rotation late in each frame: the world rotation if `IsFollow` is true, else the
+    /// local one.
     bool IgnoreRotation = false;
     bool IsFollow = false;
     MountPointEnum startMountPoint = MountPointEnum::NONE;
     MountPointEnum endMountPoint = MountPointEnum::NONE;
-    /// The random offset of a line move's start, in the effect's xy plane.
+    /// The start of a straight flight is moved by a random offset in this area, in the effect's xy plane.
     Rect birthOffsetRect;
-    /// The random offset of a line move's target, in the effect's xy plane.
+    /// The same kind of area for the target. Not used by any move.
     Rect targetOffsetRect;
 
     // The end of the effect.
-    /// The effect hides `AutoDestoryTime` after its start, and is reset 0.1 s after that.
+    /// If true, the effect is hidden `AutoDestoryTime` after its start, and reset 0.1 s later.
     bool IsAutoDestory = false;
     float AutoDestoryTime = 0;
-    /// The time between arrival and hiding. `ImmediateDestoryObjects` are hidden at once.
+    /// The time from the arrival until the effect is hidden. `ImmediateDestoryObjects` are hidden on arrival.
     float DelayDestoryTime = 0;
     std::vector<Ref<SceneObject>> ImmediateDestoryObjects;
-    /// After its arrival the effect flies back to its source.
+    /// If true, the effect flies back to its source after its arrival.
     bool IsRebound = false;
     /// The id of the hit effect, which is passed to the callback that loads it. Below 1 for none.
     int RelationEffectId = 0;
@@ -69,7 +70,8 @@ public:
     // The flight.
     FlyEnum FlyType = FlyEnum::LINE;
     std::vector<MoveTranInfo> MTList;
-    /// The effect has arrived when it is within `MaxCollideDis` of the target. Ignores the target's collider.
+    /// If true, the effect has arrived when it is within `MaxCollideDis` of the target. The target's collider is
+    /// ignored.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
     /// If the effect has several paths, the angle between them. For a homing projectile, the initial pitch.
@@ -105,8 +107,8 @@ public:
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// A circle that replaces another one with the same name on the same source gets the scale of the replaced circle
-    /// plus `CircleOverlayScale`.
+    /// The scale of a circle. If the circle replaces another one with the same name around the same source, it gets the
+    /// scale of the replaced circle plus `CircleOverlayScale`.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;

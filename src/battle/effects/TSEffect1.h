@@ -29,7 +29,7 @@ class TSEffectBeamMove;
 ///     effect->EffectActiveControl().ShowObjActivity(true);
 class TSEffect1 final : public EffectSettings {
 public:
-    /// Seconds from the automatic hiding to the reset.
+    /// The seconds between hiding the effect automatically and resetting it.
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
@@ -60,7 +60,7 @@ public:
     /// Resets the effect for its next use, and then calls the callbacks of `SetDestoryCallBack`. Does not destroy the
     /// object.
     void OnDestory();
-    /// The first step of `OnDestory`: reports the end of a flight and removes the hit effects.
+    /// The first step of `OnDestory`: calls the callback for the end of the flight and removes the hit effects.
     void OnClear();
     /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
     void Abandon();

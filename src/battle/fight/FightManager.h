@@ -16,7 +16,7 @@ namespace Game::Sprite::Fight {
 ///     FightManager::I().PlayerArmyFindTarget();
 ///     FightManager::I().EnemyArmyFindTarget();
 ///     ...                                         // `FightEnd` is called when the last unit of a camp dies
-///     GameLevelMgr::I().GameLevelRecovery();      // both armies stand again
+///     GameLevelMgr::I().GameLevelRecovery();      // revives both armies
 class FightManager : public THelper::Ins<FightManager> {
 public:
     /// True if the player won the last finished fight.

@@ -25,6 +25,7 @@ public:
     static void SetGameObjectLayer(int layerToSet, SceneObject& go, bool includeChildren);
     /// Returns the nearest object with a collider at a screen point, or null.
     static Ref<SceneObject> ObjectAt(const Camera& cam, Vector2 point, int cullingLayer);
-    /// Returns the nearest object with a collider under the first finger, or under the mouse without a touch, or null.
+    /// Returns the nearest object with a collider under the first finger, or under the mouse if no finger touches the
+    /// screen. Returns null if there is no such object.
     static Ref<SceneObject> GetGameObjectByRaycast(const Camera& cam, int cullingLayer);
 };

@@ -24,6 +24,6 @@ struct Approach {
 
     bool hasStalled = false;
     float nearest = Maths::kInfinity;
-    /// The game time at which the unit has stalled unless it gets nearer before.
+    /// The unit is stuck if it does not get nearer before this game time.
     double timeOut = 0;
 };

@@ -47,7 +47,7 @@ private:
     bool isBlocked_ = false;
     /// The unit is on a side-step, or on a piece of its way round the crowd.
     bool inBlockMove_ = false;
-    /// A stalled approach stays stalled until the unit enters a state with another id.
+    /// Detects that the unit is stuck. The unit then counts as stuck until it enters a state with another id.
     Approach approach_;
     /// True from `Init` until the state is left or the target is found dead.
     bool isFollowing_ = false;

@@ -16,7 +16,7 @@ public:
 
     void Init(Ref<NavigationAgent> agent);
     Ref<NavigationAgent> Agent() const { return agent_; }
-    /// Zero without a model.
+    /// Returns zero if the unit has no model.
     Vector3 WorldPos() const;
 
     Vector3 InitPosition() const { return initPosition_; }

@@ -22,7 +22,7 @@ struct MoveTranInfo {
     std::optional<std::vector<Vector3>> clonePoints = {};
     /// The local position of `tran`, saved by `SaveStartPos`.
     std::optional<Vector3> pos = {};
-    /// The direction of a line path.
+    /// The direction of a straight path.
     Vector3 dir = {};
     bool IsEnable = false;
 
