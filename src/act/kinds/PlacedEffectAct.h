@@ -22,7 +22,8 @@ protected:
     /// Places the effect on the actor, or at `origin` if there is no actor. Returns false if a required actor or model
     /// is missing.
     bool Place(Vector3 origin, Vector3 attachedAngles);
-    /// If the property "is_child" is set, makes the effect a child of the actor's model and returns true.
+    /// If the property "is_child" is set and there is an actor, makes the effect a child of the actor's model and
+    /// returns true.
     bool BecomeChild();
     void TurnAndShow();
     /// Returns true when the act's time is over.

@@ -13,8 +13,8 @@
 class BoxCollider;
 class SceneObject;
 
-/// A cell of the board or a slot of the bag, with its army and soldiers. An empty cell or slot has the army id 0. The
-/// destructor destroys the scene object and the soldiers.
+/// A cell of the board or a slot of the bag (the player's reserve), with its army and soldiers. An empty cell or slot
+/// has the army id 0. The destructor destroys the scene object and the soldiers.
 class TBaseArmyFormation : public Object {
 public:
     using Units = std::vector<Ref<TActor>>;
@@ -68,8 +68,8 @@ public:
     /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, turned to the camera above the
     /// board.
     void CreatNewActor(int id, int posId, bool isCreat);
-    /// Shows the army of a card that the player drags, at a screen point. The soldiers are created hidden. If `isCreat`
-    /// is false, only turns the existing soldiers to the camera.
+    /// Creates the army of a card that the player drags, at a screen point. Its soldiers are hidden at first. If
+    /// `isCreat` is false, only turns the existing soldiers to the camera.
     void CreatTemporaryActor(int id, Vector2 bornPos, bool isCreat);
 
     int armyId = 0;

@@ -74,7 +74,7 @@ public:
     /// ignored.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
-    /// If the effect has several paths, the angle between them. For a homing projectile, the initial pitch.
+    /// If the effect has several straight paths, the angle between them. For a homing projectile, the initial pitch.
     float StartAngle = 10;
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.

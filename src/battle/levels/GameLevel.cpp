@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// All levels beyond the table give the diamonds and the army of this level.
+/// A level beyond the table that has a reward gives the diamonds or the army of this level.
 constexpr int kLateRewardLevel = 495;
 /// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;
