@@ -145,5 +145,5 @@ SimulatedPlayer::Fight SimulatedPlayer::FightOnce() {
 
 void SimulatedPlayer::BookVictory() {
     const Game::Data::Victory& victory = Game::Data::Victory::Book();
-    if (victory.armyId != 0 && !victory.armyFoundRoom) lackedRoom_ = true;
+    if (victory.armyId != 0 && !victory.isArmyPlaced) lackedRoom_ = true;
 }

@@ -55,6 +55,7 @@ TEST(TableChecks, ReportsTheFileAndLineOfABadRow) {
         {"BulletCfg", "2|[]|1|1|1||9", "BulletSound: AudioCfg has no row 9"},
         {"BulletCfg", "2||1|1|1||0", "Position: this is not a JSON array"},
         {"DifficultyCfg", "2|500|2", "Stage: this must be greater than in the previous line"},
+        {"ShopCfg", "4|||coin|1|1", "the game uses no id above 3"},
         {"GoldCardCfg", "2|5|[101001]|[1]", "Card1: ArmyCfg has no row 101001"},
         {"GoldCardCfg", "2|5|[0]|[1,2]", "Weights1: there are 2 weights for 1 entries"},
         {"GoldCardCfg", "2|5|[0]|[0]", "Weights1: all weights are 0"},

@@ -13,7 +13,7 @@ namespace {
 
 /// The running sets. Acts can start and cancel sets during an update. So a removed set is first replaced by null, which
 /// is erased after the iteration, and new sets wait in `pending`.
-struct DrivenSets {
+struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
     /// Cancelled or finished sets. They no longer own their cookies, and run until all their acts are finished.
@@ -49,12 +49,12 @@ struct DrivenSets {
     }
 };
 
-Immortal<DrivenSets> gDrivenSets;
+Immortal<RunningSets> gDrivenSets;
 
 }  // namespace
 
 void ActMgr::Update() {
-    DrivenSets& sets = *gDrivenSets;
+    RunningSets& sets = *gDrivenSets;
     if (std::exchange(sets.isUpdating, true)) return;
     const TimeDeltaInfo step(Time::Delta(), 1, Time::Delta());
     Guard([&] {

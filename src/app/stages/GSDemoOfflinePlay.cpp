@@ -59,7 +59,7 @@ Task GSDemoOfflinePlay::Exit() {
 void GSDemoOfflinePlay::Update() {
     stepTime_.Count();
     if (step_ == ReconnectStep::Idle) {
-        AllowAttemptsAfterRest();
+        AllowAttemptsAfterPause();
     } else if (stepTime_.Total() > STEP_TIMEOUT) {
         D::Error("reconnect step timeout, cur={0}", step_);
         OnFail();
@@ -68,7 +68,7 @@ void GSDemoOfflinePlay::Update() {
     }
 }
 
-void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
+void GSDemoOfflinePlay::AllowAttemptsAfterPause() {
     if (disableTime_ == 0) return;
     // If the clock was set back, the result is negative: allow attempts at once instead of waiting even longer.
     const int64_t rested = GameTime::LocalTime() - disableTime_;
@@ -80,7 +80,7 @@ void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
 void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
     // The time without attempts may have ended while the game was in the background, where `Update` is not called.
-    AllowAttemptsAfterRest();
+    AllowAttemptsAfterPause();
     if (reconnCount_ >= MAX_RECONN_TIMES) {
         D::Warning("reconnect has already failed too many times");
         disableTime_ = GameTime::LocalTime();

@@ -32,7 +32,7 @@ public:
     ReconnectStep Step() const { return step_; }
 
 private:
-    void AllowAttemptsAfterRest();
+    void AllowAttemptsAfterPause();
     void ConnectGateCallBack(SocketError code);
     void OnAuthAck(const cspb::AuthAck& ack);
     void OnLoginAck(const cspb::LoginAck& ack);

@@ -52,7 +52,7 @@ Task ReplaceMissingBox(std::string boxName, std::string text, Callback<> action)
 
 /// Returns a function that calls `action` only while the failed stage is the current one. The message box may stay open
 /// longer, and its button must not affect a later stage.
-Callback<> WhileStageFails(Callback<> action) {
+Callback<> IfStageIsCurrent(Callback<> action) {
     const auto* const failed = dynamic_cast<GSCore*>(GSSwitchMgr::CurrentState());
     if (!failed) return action;
     return [failed = failed->weak_from_this(), action] {
@@ -62,7 +62,7 @@ Callback<> WhileStageFails(Callback<> action) {
 }
 
 void Offer(Callback<> retry, const std::string& text) {
-    const Callback<> action = WhileStageFails(retry);
+    const Callback<> action = IfStageIsCurrent(retry);
     // Closes an older message box, which would stay open instead of the new one.
     UI::WndMgr::Hide<UI::UIMsgBox>();
     LoginMgr::ShowLogfailWindow(action, text);

@@ -55,6 +55,10 @@ void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
         }
     }
     const Ref<NavigationGround> ground = NavigationGround::Near(unit.WorldPos());
+    if (!ground) {
+        survey.ways = {};
+        return;
+    }
     survey.ways.Search(ground->ClosestPoint(low - kRoomAround).XZ(), ground->ClosestPoint(high + kRoomAround).XZ(),
                        bodies, marks);
 }

@@ -10,7 +10,7 @@ namespace {
 
 /// Escapes control characters. A message may quote a server, which could otherwise control the terminal or forge log
 /// records.
-std::string Harmless(std::string_view message) {
+std::string EscapeControls(std::string_view message) {
     const std::string text = Utf::ReplaceMalformed(message);
     std::string shown;
     for (size_t at = 0; at < text.size(); ++at) {
@@ -32,5 +32,6 @@ std::string Harmless(std::string_view message) {
 
 std::string LogRecord(const LogMessage& message) {
     const std::string time = DateTime{Time::LocalTicks()}.ToString("yyyy-MM-dd HH:mm:ss,fff");
-    return Format("{0} [{1}]: {2}\n{3}", time, Log::LevelName(message.level), Harmless(message.text), message.stack);
+    return Format("{0} [{1}]: {2}\n{3}", time, Log::LevelName(message.level), EscapeControls(message.text),
+                  message.stack);
 }

@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    void Hold(size_t bytes) {
+    void CountMemory(size_t bytes) {
         bytesHeld_ += bytes;
         if (bytesHeld_ > kMaxBytesHeld) throw Error("the stream expands to too much data");
     }
@@ -67,7 +67,7 @@ private:
     std::string ReadLibraryName() {
         const auto library = libraries_.find(in_.Read<int32_t>());
         if (library == libraries_.end()) throw Error("a library is not declared");
-        Hold(library->second.size());
+        CountMemory(library->second.size());
         return library->second;
     }
 
@@ -83,7 +83,7 @@ private:
     std::shared_ptr<const Class> ReadClass(RecordType record) {
         auto type = std::make_shared<Class>(Class{ReadText()});
         const size_t memberCount = ReadCount();
-        Hold(memberCount * sizeof(Member));
+        CountMemory(memberCount * sizeof(Member));
         for (size_t i = 0; i < memberCount; ++i) type->members.push_back({ReadText()});
         for (Member& member : type->members) member.type.kind = in_.Read<BinaryType>();
         for (Member& member : type->members) ReadTypeDetails(member.type);
@@ -123,7 +123,7 @@ private:
     }
 
     void ReadSlots(Record& record, size_t count, int depth) {
-        Hold(count * sizeof(Slot));
+        CountMemory(count * sizeof(Slot));
         while (record.slots.size() < count) {
             const Type& type = record.type ? record.type->members[record.slots.size()].type : *record.elementType;
             if (type.kind == BinaryType::Primitive) {
@@ -157,7 +157,7 @@ private:
     /// Reads a record with an id and returns the id.
     int32_t ReadRecord(RecordType type, int depth) {
         if (depth > kMaxDepth) throw Error("records are nested too deeply");
-        Hold(sizeof(Record));
+        CountMemory(sizeof(Record));
         const auto id = in_.Read<int32_t>();
         const auto [entry, isNew] = records_.try_emplace(id);
         if (!isNew) throw Error("an id is used twice");
@@ -180,7 +180,7 @@ private:
         const auto entry = records_.find(id);
         if (entry == records_.end()) throw Error("a reference has no target");
         const Record& record = entry->second;
-        Hold(record.text.size() + record.slots.size() * sizeof(Value));
+        CountMemory(record.text.size() + record.slots.size() * sizeof(Value));
         if (!record.type && !record.elementType) return {record.text};
 
         std::vector<Value> values;

@@ -26,7 +26,7 @@ struct SceneSwitch {
 Immortal<SceneSwitch> gSceneSwitch;
 
 /// Returns true and logs a warning if another load is running.
-bool MustWait(const std::string& sceneName) {
+bool WarnIfLoading(const std::string& sceneName) {
     if (gSceneSwitch->isLoading)
         D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);
     return gSceneSwitch->isLoading;
@@ -80,7 +80,7 @@ void GameSceneMgr::Init() {
 bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, std::string_view /*assetPath*/,
                              SceneMode mode) {
     SceneSwitch& state = *gSceneSwitch;
-    if (MustWait(sceneName)) return false;
+    if (WarnIfLoading(sceneName)) return false;
     if (sceneName.empty()) {
         D::Error("LoadScene: the scene has no name");
         return false;
@@ -89,7 +89,7 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
 
     state.started.Invoke(state.current, sceneName, 0);
     // A listener may have started another load.
-    if (MustWait(sceneName)) return false;
+    if (WarnIfLoading(sceneName)) return false;
     state.isLoading = true;
     state.target = sceneName;
     CoroutineMgr::StartCoroutine(LoadTarget(async, mode), kTaskName);

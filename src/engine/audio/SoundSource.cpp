@@ -83,7 +83,7 @@ void SoundSource::WhenEnabled() {
 void SoundSource::LateInFrame() {
     if (!run_) return;
     const Playback playback{
-        .gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsResting()};
+        .gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsSuspended()};
     if (!voice_) {
         voice_ = Speakers::Play(run_->file, playback, run_->start);
     } else if (playback != sentToVoice_) {

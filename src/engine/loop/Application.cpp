@@ -117,7 +117,7 @@ CallbackList<>& Application::Quitting() { return gApplication->quitting; }
 
 void Application::SetPaused(bool paused) {
     if (!SetIfNew(gApplication->paused, paused)) return;
-    Time::SetResting(paused);
+    Time::SetSuspended(paused);
     NotifyComponents(&Component::WhenApplicationPaused, paused);
     if (paused) Settings::Flush();
 }

@@ -72,8 +72,8 @@ double Time::GameTimeAfter(float delay) { return gFrameTimes.gameSeconds + std::
 float Time::Scale() { return gFrameTimes.scale; }
 void Time::SetScale(float scale) { gFrameTimes.scale = std::max(0.0f, scale); }
 
-void Time::SetResting(bool resting) {
-    if (resting == IsResting()) return;
+void Time::SetSuspended(bool resting) {
+    if (resting == IsSuspended()) return;
     if (resting) {
         gFrameTimes.restingSince = RealSeconds();
     } else {
@@ -82,7 +82,7 @@ void Time::SetResting(bool resting) {
     }
 }
 
-bool Time::IsResting() { return gFrameTimes.restingSince.has_value(); }
+bool Time::IsSuspended() { return gFrameTimes.restingSince.has_value(); }
 double Time::AwakeSeconds() { return gFrameTimes.restingSince.value_or(RealSeconds()) - gFrameTimes.rested; }
 
 double Time::RealSeconds() { return duration<double>(CurrentClock().Elapsed()).count(); }
@@ -98,7 +98,7 @@ int64_t Time::LocalTicks() {
 
 void Time::BeginFrame() {
     const nanoseconds now = CurrentClock().Elapsed();
-    const double real = IsResting() ? 0 : duration<double>(now - gFrameTimes.frameStart.value_or(now)).count();
+    const double real = IsSuspended() ? 0 : duration<double>(now - gFrameTimes.frameStart.value_or(now)).count();
     const double scaled = std::min(real, kLongestGameFrame) * gFrameTimes.scale;
     gFrameTimes.frameStart = now;
     gFrameTimes.unscaledDelta = static_cast<float>(real);

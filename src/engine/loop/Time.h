@@ -39,8 +39,8 @@ public:
     static void SetScale(float scale);
 
     /// Set while the game is in the background. Frames then have a duration of 0.
-    static void SetResting(bool resting);
-    static bool IsResting();
+    static void SetSuspended(bool resting);
+    static bool IsSuspended();
     /// Real seconds without the time in the background. Sounds and films follow this clock.
     static double AwakeSeconds();
 

@@ -39,14 +39,14 @@ public:
     void Resume() {
         if (IsDone()) return;
         if (owner_.InstanceId() != 0 && !owner_) return End();
-        bool goesOn = false;
+        bool mustContinue = false;
         stepping_ = true;
-        const bool sound = Guard([&] { goesOn = MustKeepWaiting() || task_.Step(); });
+        const bool succeeded = Guard([&] { mustContinue = MustKeepWaiting() || task_.Step(); });
         stepping_ = false;
-        if (goesOn && !IsDone())
+        if (mustContinue && !IsDone())
             Enqueue(task_.CurrentWait());
         else
-            End(sound ? "" : "the task threw");
+            End(succeeded ? "" : "the task threw");
     }
 
     void End(std::string error = {}) {

@@ -27,7 +27,7 @@ bool IsFlagLetter(char32_t code) { return Within(code, 0x1F1E6, 0x1F1FF); }
 bool IsEmojiTag(char32_t code) { return Within(code, 0xE0020, 0xE007F); }
 bool IsPictograph(char32_t code) { return Within(code, 0x2600, 0x2BFF) || Within(code, 0x1F000, 0x1FAFF); }
 bool IsNoBreakSpace(char32_t code) { return code == 0xA0 || code == 0x2007 || code == 0x202F; }
-bool IsBreakingSpace(char32_t code) { return code == ' ' || (IsWideOrNarrowSpace(code) && !IsNoBreakSpace(code)); }
+bool IsBreakingSpace(char32_t code) { return code == ' ' || (IsOtherSpace(code) && !IsNoBreakSpace(code)); }
 
 hb_unicode_general_category_t Category(char32_t code) {
     return hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
@@ -55,7 +55,7 @@ bool IsInvisible(char32_t code) {
            Within(code, 0xFE00, 0xFE0F) || code == 0xFEFF || Within(code, 0xE0000, 0xE0FFF);
 }
 
-bool IsWideOrNarrowSpace(char32_t code) {
+bool IsOtherSpace(char32_t code) {
     if (code < 0x2000) return code == '\t' || code == 0xA0;
     return code <= 0x200A || code == 0x202F || code == 0x205F || code == 0x3000;
 }

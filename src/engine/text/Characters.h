@@ -12,7 +12,7 @@ constexpr char32_t kPicture = 0xFFFC;
 /// True for control codes, joiners, direction marks and variation selectors, which have no glyph.
 bool IsInvisible(char32_t code);
 /// True for white space except U+0020 and the line feed.
-bool IsWideOrNarrowSpace(char32_t code);
+bool IsOtherSpace(char32_t code);
 /// True for code points that turn the previous character into a colour emoji, or join emoji.
 bool SelectsEmoji(char32_t code);
 /// Returns whether a line may be broken between two neighbouring characters: always after the last of several spaces;

@@ -20,7 +20,7 @@ float ClampSize(float size) { return std::clamp<float>(size, 1, kMaxSize); }
 Kind KindOf(char32_t code) {
     if (code == ' ') return Kind::Blank;
     if (code == '\n') return Kind::LineFeed;
-    if (Characters::IsWideOrNarrowSpace(code)) return Kind::Gap;
+    if (Characters::IsOtherSpace(code)) return Kind::Gap;
     return Characters::IsInvisible(code) ? Kind::Hidden : Kind::Glyph;
 }
 

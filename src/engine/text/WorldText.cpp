@@ -36,12 +36,12 @@ void WorldText::Draw(const Camera&, DrawList& list) {
 
 void WorldText::WhenEnabled() {
     Renderer::WhenEnabled();
-    Forget();
-    GlyphAtlas::Shared().rearranged.Add(Bind(this, &WorldText::Forget));
+    InvalidateQuads();
+    GlyphAtlas::Shared().rearranged.Add(Bind(this, &WorldText::InvalidateQuads));
 }
 
 void WorldText::WhenDisabled() {
-    GlyphAtlas::Shared().rearranged.Remove(Bind(this, &WorldText::Forget));
+    GlyphAtlas::Shared().rearranged.Remove(Bind(this, &WorldText::InvalidateQuads));
     Renderer::WhenDisabled();
 }
 

@@ -37,7 +37,7 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
     void LateInFrame() override;
-    void Forget() { generated_.reset(); }
+    void InvalidateQuads() { generated_.reset(); }
     std::span<const Vertex> Quads() const;
     Matrix4 PixelsToWorld() const;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <limits>
 #include <map>
 #include <optional>
 #include <string>
@@ -52,6 +53,8 @@ public:
 
     /// The key of cell 0 if that is the row's id. Empty if the id is the line number.
     std::string_view IdKey() const { return idKey_; }
+    /// The packer rejects greater ids.
+    int LastId() const { return lastId_; }
     const std::vector<AnyColumn*>& Columns() const { return columns_; }
     /// The index of the cell that the first column reads.
     size_t FirstColumnCell() const { return idKey_.empty() ? 0 : 1; }
@@ -59,7 +62,8 @@ public:
 protected:
     /// Use this constructor for tables without an id cell. The id of a row is then its `Idx`.
     ICfg() = default;
-    explicit ICfg(std::string_view idKey) : idKey_(idKey) {}
+    explicit ICfg(std::string_view idKey, int lastId = std::numeric_limits<int>::max())
+        : idKey_(idKey), lastId_(lastId) {}
 
 private:
     friend AnyColumn;
@@ -70,6 +74,7 @@ private:
     int id_ = 0;
     int idx_ = 0;
     std::string_view idKey_;
+    int lastId_ = std::numeric_limits<int>::max();
     std::vector<AnyColumn*> columns_;
     std::optional<Cells> lineStr_;
     Values kvs_;

@@ -17,7 +17,7 @@ constexpr int kDiamondListsRow = 1;
 
 /// The index of the current game level's row in the tables of the gold draw: the last row whose `Stage` is not above
 /// the level. Below the first row's `Stage`, returns the last row.
-size_t BracketIndex() {
+size_t LevelRowIndex() {
     const auto& brackets = Cfg::C::CFightcardCfg::RawList();
     const int level = GameData::I().LevelData().CurrGameLevel();
     size_t index = 0;
@@ -30,8 +30,8 @@ size_t BracketIndex() {
 
 /// Null if the table has no row for the current game level.
 template <class Table>
-auto BracketRow() {
-    const size_t index = BracketIndex();
+auto LevelRow() {
+    const size_t index = LevelRowIndex();
     return index < Table::RawList().size() ? Table::RawList()[index] : nullptr;
 }
 
@@ -57,18 +57,18 @@ int HeroGameData::CycleLength() {
 }
 
 int HeroGameData::GetCurrDrawCost() const {
-    const auto row = BracketRow<Cfg::C::CFightcardCfg>();
+    const auto row = LevelRow<Cfg::C::CFightcardCfg>();
     return row ? row->Cost() : 0;
 }
 
 HeroGameData::CardList HeroGameData::SingleDrawList() const {
-    const auto row = BracketRow<Cfg::C::CFightcardCfg>();
+    const auto row = LevelRow<Cfg::C::CFightcardCfg>();
     return row ? CardList{row->Card1(), row->Weights1()} : CardList{};
 }
 
 // Falls back to the cards of the single draw: with an empty list, the draw that completes the cycle would fail forever.
 HeroGameData::CardList HeroGameData::ThreeDrawList() const {
-    const auto row = BracketRow<Cfg::C::CGoldCardCfg>();
+    const auto row = LevelRow<Cfg::C::CGoldCardCfg>();
     return row ? CardList{row->Card1(), row->Weights1()} : SingleDrawList();
 }
 

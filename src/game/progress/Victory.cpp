@@ -28,8 +28,8 @@ const Victory& Victory::Book() {
     game.LevelData().NextGameLevel();
 
     // Must be checked after `NextGameLevel`, which may unlock a cell for the new army.
-    victory.armyFoundRoom = victory.armyId != 0 && game.FormationData().FreePlaces() > 0;
-    if (victory.armyFoundRoom) {
+    victory.isArmyPlaced = victory.armyId != 0 && game.FormationData().FreePlaces() > 0;
+    if (victory.isArmyPlaced) {
         game.FormationData().CreatMatrixByEmpty(victory.armyId);
         game.HeroData().UpdateSoliderOwer(victory.armyId, true);
     }

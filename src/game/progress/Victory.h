@@ -18,7 +18,7 @@ struct Victory {
     int32_t armyId = 0;
     /// Whether the army was placed. If board and bag were full, the home screen shows a toast instead of the army's
     /// card.
-    bool armyFoundRoom = false;
+    bool isArmyPlaced = false;
 };
 
 }  // namespace Game::Data

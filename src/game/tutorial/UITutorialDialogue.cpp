@@ -26,7 +26,7 @@ constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
 /// The distance from a figure's position to the edge that is nearer to the middle of the screen.
-constexpr float kFigureWidth = 400;
+constexpr float kFigureReach = 400;
 
 }  // namespace
 
@@ -73,7 +73,7 @@ Ref<UiRect> UITutorialDialogue::RectOf(Figure figure) const { return GetComponen
 
 Vector2 UITutorialDialogue::BesideScreen(Figure figure) const {
     const Vector2 out = EntranceOf(figure).out;
-    return {std::copysign(std::max(std::abs(out.x), rectTransform()->Size().x / 2 + kFigureWidth), out.x), out.y};
+    return {std::copysign(std::max(std::abs(out.x), rectTransform()->Size().x / 2 + kFigureReach), out.x), out.y};
 }
 
 void UITutorialDialogue::SetSpineScale() {

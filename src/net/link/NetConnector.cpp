@@ -40,17 +40,17 @@ bool NetConnector::Start(const std::function<void(const std::string& serverKey)>
         D::Warning("发起服务器连接失败, Exception: {0}", refusal.what());
         return false;
     }
-    wantsConnection_ = true;
+    isConnectRequested_ = true;
     return true;
 }
 
 void NetConnector::DisconnectFromServer() {
-    wantsConnection_ = false;
+    isConnectRequested_ = false;
     if (const ConnectionPtr connection = ExchangeConnection(nullptr)) connection->Close();
 }
 
 void NetConnector::Close() {
-    wantsConnection_ = false;
+    isConnectRequested_ = false;
     client_->Close();
 }
 
@@ -71,7 +71,7 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
 }
 
 // Queries `client_` instead of a flag: the socket thread could reset a flag before the main thread has set it.
-bool NetConnector::IsConnecting() const { return wantsConnection_ && !IsConnected() && client_->Running(); }
+bool NetConnector::IsConnecting() const { return isConnectRequested_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {
     const ConnectionPtr connection = Connection();

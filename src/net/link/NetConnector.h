@@ -74,7 +74,7 @@ private:
     CallbackList<SocketError> onConnectResult_;
     CallbackList<SocketError> onDisconnected_;
     std::unique_ptr<Net::Tcp::Client::TCPClient> client_;
-    bool wantsConnection_ = false;
+    bool isConnectRequested_ = false;
     mutable std::mutex connectionLock_;
     ConnectionPtr connection_;
 };

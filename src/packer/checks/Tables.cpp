@@ -68,6 +68,9 @@ private:
                 file.AddProblem(line.number, Format("the id \"{0}\" is not a whole number", cell));
                 continue;
             }
+            if (const int last = file.Pattern().LastId(); hasIds && *id > last) {
+                file.AddProblem(line.number, Format("the game uses no id above {0}", last));
+            }
             const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
             if (!isNew) file.AddProblem(line.number, Format("\"{0}\" is already in line {1}", cell, first->second));
         }

@@ -46,8 +46,8 @@ void UIBlur::WhenEnabled() {
 Task UIBlur::CaptureAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     ShowResult(CaptureScreen());
-    if (restsCamera) restingCamera_ = Blur::SceneCamera();
-    if (restingCamera_) restingCamera_->SetEnabled(false);
+    if (restsCamera) disabledCamera_ = Blur::SceneCamera();
+    if (disabledCamera_) disabledCamera_->SetEnabled(false);
     SetTopObjectsActive(true);
 }
 
@@ -62,7 +62,7 @@ Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;
     const Ref<RenderTexture> picture = RenderTexture::Borrow(Screen::Width(), Screen::Height());
-    Blur::TakePicture(picture, restingCamera_ ? restingCamera_ : Blur::SceneCamera(),
+    Blur::TakePicture(picture, disabledCamera_ ? disabledCamera_ : Blur::SceneCamera(),
                       Canvas::Around(Owner())->sortingOrder - 1);
     ShowResult(picture);
     RenderTexture::GiveBack(picture);
@@ -94,7 +94,7 @@ void UIBlur::WhenDisabled() {
     // Hides the image, because the texture pool reuses `result_` for other pictures.
     if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
     RenderTexture::GiveBack(std::exchange(result_, nullptr));
-    if (const Ref<Camera> camera = std::exchange(restingCamera_, nullptr)) camera->SetEnabled(true);
+    if (const Ref<Camera> camera = std::exchange(disabledCamera_, nullptr)) camera->SetEnabled(true);
 }
 
 void UIBlur::WhenDestroyed() { Destroy(ownMaterial_); }

@@ -38,5 +38,5 @@ private:
     /// Null until the capture.
     Ref<RenderTexture> result_;
     Ref<Material> ownMaterial_;
-    Ref<Camera> restingCamera_;
+    Ref<Camera> disabledCamera_;
 };

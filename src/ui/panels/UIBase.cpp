@@ -60,13 +60,13 @@ void UIBase::Show(UIDataPtr data) {
     // A panel that was hidden before its object was loaded accepts new data.
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
-    RaiseShield();
+    BlockPointer();
     if (gameObject_) OnShown();
 }
 
 void UIBase::Hide() {
     if (deferral_ == Deferral::Pending) deferral_ = Deferral::Cancelled;
-    if (LeavesWhenHidden()) WndMgr::Withdraw(*this);
+    if (LeavesWhenHidden()) WndMgr::RemoveFromStack(*this);
     if (!std::exchange(showed_, false) || !gameObject_) return;
     gameObject_->SetActive(false);
     OnHidden();

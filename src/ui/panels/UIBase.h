@@ -195,8 +195,8 @@ private:
 
     void Open(std::string name, UIDataPtr data);
     /// Blocks the pointer until the end of the panel's first frame. A notice appears if loading takes over a second.
-    void RaiseShield();
-    static Task KeepShield(Ref<UIBase> panel);
+    void BlockPointer();
+    static Task BlockPointerWhileOpening(Ref<UIBase> panel);
     bool IsOpening() const;
     std::string TemplatePath() const;
     void ReceiveLoaded(const std::string& path, Ref<SceneObject> object);

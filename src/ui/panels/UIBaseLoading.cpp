@@ -84,11 +84,11 @@ void UIBase::FinishLoad(SceneObject& object) {
     loading_ = LoadState::Idle;
 }
 
-void UIBase::RaiseShield() {
-    if (!shield_ && CoversScreen()) Scheduler::Start(KeepShield(this));
+void UIBase::BlockPointer() {
+    if (!shield_ && CoversScreen()) Scheduler::Start(BlockPointerWhileOpening(this));
 }
 
-Task UIBase::KeepShield(Ref<UIBase> panel) {
+Task UIBase::BlockPointerWhileOpening(Ref<UIBase> panel) {
     const Ref<SceneObject> shield = Templates::Copy(*Content::Load<SceneObject>(kShield), Qelt::UIMgr::UIRoot());
     panel->shield_ = shield;
     const Ref<Canvas> canvas = shield->GetComponent<Canvas>();

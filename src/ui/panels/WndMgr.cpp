@@ -69,7 +69,7 @@ void SetTopFullScreenAlpha(float alpha) {
 }
 
 /// Resets the alpha of a panel that leaves the stack, because a later opening does not reset it.
-void Uncover(const UIBase& panel) {
+void ResetAlpha(const UIBase& panel) {
     const Ref<CanvasGroup> group =
         panel.LFullScreen() && panel.IsLoaded() ? panel.gameObject()->GetComponent<CanvasGroup>() : nullptr;
     if (group) group->SetAlpha(1);
@@ -145,7 +145,7 @@ void WndMgr::OpenOverBackground(UIBase& panel, const std::string& name, UIDataPt
     panel.name_ = name;
     panel.InitData = std::move(data);
     panel.deferral_ = UIBase::Deferral::Pending;
-    panel.RaiseShield();
+    panel.BlockPointer();
     ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true, [waiting = Ref(&panel)] {
         if (waiting->deferral_ != UIBase::Deferral::Pending) return;
         waiting->Open(waiting->name_, waiting->InitData);
@@ -162,7 +162,7 @@ void WndMgr::ShowAgain(UIBase& panel, const std::string& name, UIDataPtr data) {
     }
 }
 
-void WndMgr::Withdraw(UIBase& panel) {
+void WndMgr::RemoveFromStack(UIBase& panel) {
     if (FindOpened(panel.Name()).Get() != &panel) return;
     std::vector<std::string>& stack = gPanels->stack;
     const auto place = std::ranges::find(stack, panel.Name());
@@ -173,7 +173,7 @@ void WndMgr::Withdraw(UIBase& panel) {
     std::erase(stack, panel.Name());
     gPanels->opened.Remove(panel.Name());
     gPanels->reusable[panel.Name()] = panel;
-    Uncover(panel);
+    ResetAlpha(panel);
     if (wasCovering) SetTopFullScreenAlpha(1);
     if (NeedsBackground(panel)) HideBackgroundIfUnneeded();
 }
@@ -182,7 +182,7 @@ void WndMgr::WithdrawIfFailed(UIBase& panel) {
     const bool failed =
         panel.loading_ == UIBase::LoadState::Failed || panel.loading_ == UIBase::LoadState::FailedPermanently;
     if (!failed || panel.deferral_ != UIBase::Deferral::None || FindOpened(panel.Name()).Get() != &panel) return;
-    Withdraw(panel);
+    RemoveFromStack(panel);
     panel.Hide();
 }
 
@@ -215,7 +215,7 @@ void WndMgr::HideAll() {
     gPanels->stack.clear();
     for (const auto& [name, panel] : std::exchange(gPanels->opened, {})) {
         panel->Hide();
-        Uncover(*panel);
+        ResetAlpha(*panel);
     }
     HideBackgroundIfUnneeded();
 }

@@ -113,7 +113,7 @@ private:
 
     /// Removes the panel from any position of the stack. Shows the full-screen panel that it covered, and hides the
     /// blurred background if no other panel needs it.
-    static void Withdraw(UIBase& panel);
+    static void RemoveFromStack(UIBase& panel);
     /// Removes the panel from the stack and hides it if its template could not be loaded.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);

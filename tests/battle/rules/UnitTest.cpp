@@ -9,6 +9,7 @@
 #include "core/resources/ResourceMgr.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/navigation/NavigationAgent.h"
+#include "engine/navigation/NavigationGround.h"
 #include "tests/battle/rules/BattleTest.h"
 
 namespace {
@@ -143,6 +144,14 @@ TEST_F(UnitTest, ALongRangeUnitChoosesAnyTargetWithinItsReach) {
     std::set<TActor*> picked;
     for (int draw = 0; draw < 40; ++draw) picked.insert(SpriteManager::I().FindOtherCampNearSprite(Player()).Get());
     EXPECT_EQ(picked, (std::set{&Enemy(0), &Enemy(1)}));
+}
+
+TEST_F(UnitTest, AUnitWithoutAGroundFindsNoWay) {
+    Duel(Pan, 5);
+    EXPECT_TRUE(SpriteManager::I().FindWayToEnemy(Player()));
+    DestroyNow(&NavigationGround::Near(Player().WorldPos())->Owner());
+    RunSeconds(1);
+    EXPECT_FALSE(SpriteManager::I().FindWayToEnemy(Player()));
 }
 
 TEST_F(UnitTest, BoxesIncludeOnlySomeOfTheirEdges) {

@@ -83,9 +83,9 @@ TEST_F(BundleUpgrade, TimeInTheBackgroundDoesNotCountAsSilence) {
     }
     bool isOver = false;
     Scheduler::Start(Bundles::UpgradeChangedBundles({}, [&] { isOver = true; }));
-    Time::SetResting(true);
+    Time::SetSuspended(true);
     clock.Advance(60);
-    Time::SetResting(false);
+    Time::SetSuspended(false);
     ASSERT_TRUE(RunUntil([&] { return isOver; }));
     EXPECT_EQ(Bundles::GetChangedList().Size(), 8);
 }

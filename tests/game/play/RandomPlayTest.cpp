@@ -50,7 +50,7 @@ Fortune Expected(const cspb::SyncData& before, const cspb::SyncData& after) {
         const auto reward = Cfg::C::CLevelRewardCfg::I(before.CurrentLevel);
         fortune.gold += reward->Reward();
         fortune.diamonds += reward->RewardGem();
-        if (Game::Data::Victory::Last().armyFoundRoom) fortune.Add(reward->RewardArmy());
+        if (Game::Data::Victory::Last().isArmyPlaced) fortune.Add(reward->RewardArmy());
     } else if (after.FlashcardCount != before.FlashcardCount || (diamondsSpent > 0 && goldGained == 0)) {
         (after.FlashcardCostType == 0 ? fortune.gold : fortune.diamonds) -=
             after.FlashcardCost * after.Flushcard.size();

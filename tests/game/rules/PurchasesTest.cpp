@@ -112,7 +112,7 @@ TEST_F(PurchasesTest, AnExchangeTakesExactlyItsPrice) {
 TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
     Start({.level = 10});
     const auto reward = Cfg::C::CLevelRewardCfg::I(10);
-    EXPECT_TRUE(Victory::Book().armyFoundRoom);
+    EXPECT_TRUE(Victory::Book().isArmyPlaced);
     EXPECT_THAT(StoredBoard(), testing::Contains(testing::Pair(testing::_, reward->RewardArmy())));
     EXPECT_TRUE(game.HeroData().soliderDic.at(reward->RewardArmy()).isOwn);
     EXPECT_EQ(StoredRecord().GoldResCount, reward->Reward());
@@ -123,7 +123,7 @@ TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
     Victory::Book();
     LeaveFreePlaces(0);
     EXPECT_NE(Victory::Book().armyId, 0);
-    EXPECT_FALSE(Victory::Last().armyFoundRoom);
+    EXPECT_FALSE(Victory::Last().isArmyPlaced);
     EXPECT_EQ(StoredRecord().CurrentLevel, 601);
 }
 

@@ -85,15 +85,6 @@ TEST_F(ShopScreenTest, AnOfferOfGoldCostsItsPrice) {
     EXPECT_EQ(CountBelow("FlyRoot", "jinbi"), 10);
 }
 
-TEST_F(ShopScreenTest, AnOfferOfGoldWithoutACellIsReported) {
-    Start(SavedGame{});
-    Cfg::C::CShopCfg::Storage().PutRow({"4", "Gold", "Hoard", "icon_shop_gold3", "30000", "2000"});
-    UI::WndMgr::Show<UI::UIShop>("LoadedAgain");
-    Play(0.1);
-    EXPECT_THAT(log.Errors(), testing::ElementsAre(HasSubstr("has 4 offers")));
-    log.Clear();
-}
-
 TEST_F(ShopScreenTest, FreeDiamondsArePaidAtOnceAndTheCooldownContinuesAfterMidnight) {
     constexpr int64_t kDay = 86'400'000;
     OpenWith({});

@@ -24,11 +24,11 @@ void Bundle::Initialize() {
 }
 
 Ref<Object> Bundle::LoadAsset(std::string_view assetName, const ObjectType* assetType) {
-    return GivesAssets() ? assetBundle_->Load(assetName, assetType) : nullptr;
+    return CanLoadAssets() ? assetBundle_->Load(assetName, assetType) : nullptr;
 }
 
 std::shared_ptr<AssetLoad> Bundle::LoadAssetAsync(std::string_view assetName, const ObjectType* assetType) {
-    return GivesAssets() ? assetBundle_->LoadInBackground(assetName, assetType) : nullptr;
+    return CanLoadAssets() ? assetBundle_->LoadInBackground(assetName, assetType) : nullptr;
 }
 
 void Bundle::Unload() {

@@ -65,7 +65,7 @@ protected:
 
 private:
     bool IsOpen();
-    bool GivesAssets() { return IsOpen() && !name.ends_with(".scene"); }
+    bool CanLoadAssets() { return IsOpen() && !name.ends_with(".scene"); }
     void Close(Content::LoadedAssets loadedAssets);
 
     std::optional<std::string> error_;

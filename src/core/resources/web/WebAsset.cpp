@@ -15,13 +15,13 @@ void LogFailedDownload(const std::string& url, const std::string& reason) {
 }  // namespace
 
 /// An entry in the asset's load queue, removed by the destructor.
-class WebAsset::Turn {
+class WebAsset::QueuedLoad {
 public:
-    Turn(WebAsset& asset, std::string version) : version(std::move(version)), asset_(asset.shared_from_this()) {
+    QueuedLoad(WebAsset& asset, std::string version) : version(std::move(version)), asset_(asset.shared_from_this()) {
         asset.turns_.push_back(this);
     }
-    Turn(const Turn&) = delete;
-    ~Turn() { std::erase(asset_->turns_, this); }
+    QueuedLoad(const QueuedLoad&) = delete;
+    ~QueuedLoad() { std::erase(asset_->turns_, this); }
 
     /// Waits until all earlier loads have finished, then adds `listener` to the asset's next notification.
     Task Await(Listener listener) const {
@@ -48,7 +48,7 @@ Task WebAsset::UpdateAsset(std::string newVersion, Listener onFinished) {
     if (isUnderWay && turns_.size() == 1 && turns_.front()->version == newVersion) {
         co_return RegisterAssetLoadedHandle(onFinished);
     }
-    const Turn turn(*this, newVersion);
+    const QueuedLoad turn(*this, newVersion);
     co_await turn.Await(onFinished);
     if (state != WebAssetState::Loaded || version != newVersion) {
         co_await ReadCached(newVersion);
@@ -61,14 +61,14 @@ Task WebAsset::UpdateAsset(std::string newVersion, Listener onFinished) {
 }
 
 Task WebAsset::DownloadAsset(Callback<float> onDownloading, Listener onAssetDownloaded) {
-    const Turn turn(*this, version);
+    const QueuedLoad turn(*this, version);
     co_await turn.Await(onAssetDownloaded);
     co_await Download(version, onDownloading);
     turn.Finish();
 }
 
 Task WebAsset::LoadFromCaching(Listener onLoaded) {
-    const Turn turn(*this, version);
+    const QueuedLoad turn(*this, version);
     co_await turn.Await(onLoaded);
     co_await ReadCached(version);
     turn.Finish();

@@ -49,7 +49,7 @@ protected:
     virtual Status OnAssetLoadedFromCaching(ByteView /*bytes*/) { return {}; }
 
 private:
-    class Turn;
+    class QueuedLoad;
 
     Task ReadCached(std::string wanted);
     Task Download(std::string wanted, Callback<float> onDownloading);
@@ -57,7 +57,7 @@ private:
 
     CallbackList<WebAsset&> assetLoadedHandles_;
     /// The running load and those that wait for it, oldest first.
-    std::deque<const Turn*> turns_;
+    std::deque<const QueuedLoad*> turns_;
 };
 
 }  // namespace Qelt

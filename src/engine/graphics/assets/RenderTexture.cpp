@@ -11,7 +11,7 @@ namespace {
 /// a window would add a texture in every frame.
 constexpr size_t kMaxIdle = 4;
 
-Immortal<std::vector<Ref<RenderTexture>>> gTemporaryTextures;
+Immortal<std::vector<Ref<RenderTexture>>> gIdleTextures;
 
 int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
 
@@ -24,7 +24,7 @@ Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height
 }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
-    auto& idle = *gTemporaryTextures;
+    auto& idle = *gIdleTextures;
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
         return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
                texture->format_ == format;
@@ -36,7 +36,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat for
 }
 
 void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
-    auto& idle = *gTemporaryTextures;
+    auto& idle = *gIdleTextures;
     if (!texture || std::ranges::count(idle, texture) > 0) return;
     idle.push_back(texture);
     if (idle.size() <= kMaxIdle) return;

@@ -6,10 +6,11 @@ namespace {
 
 /// Pictures with at least this many pixels are backgrounds. They get no mipmaps: computing them takes long, and
 /// backgrounds are never drawn much smaller.
-constexpr int kBackdropPixels = 3'000'000;
+constexpr int kMinBackgroundPixels = 3'000'000;
 
 TextureFilter FilterFor(const Picture& picture) {
-    return picture.Width() * picture.Height() >= kBackdropPixels ? TextureFilter::Linear : TextureFilter::Mipmapped;
+    return picture.Width() * picture.Height() >= kMinBackgroundPixels ? TextureFilter::Linear
+                                                                      : TextureFilter::Mipmapped;
 }
 
 }  // namespace

@@ -59,10 +59,10 @@ void Texture::SetWrap(TextureWrap wrap) {
 
 bool Texture::IsOpaque() {
     if (!isOpaque_) {
-        const bool wereGivenBack = pixels_.Width() == 0;
+        const bool wereReleased = pixels_.Width() == 0;
         const std::span pixels = Pixels().Pixels();
         isOpaque_ = !pixels.empty() && std::ranges::all_of(pixels, [](Color32 pixel) { return pixel.a == 255; });
-        if (wereGivenBack) ReleasePixels();
+        if (wereReleased) ReleasePixels();
     }
     return *isOpaque_;
 }

@@ -11,7 +11,7 @@ namespace {
 
 /// The level of the smallest mipmap. In smaller ones, the padding between the sprites of an atlas would be less than a
 /// pixel.
-constexpr int kSmallestLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
+constexpr int kLastMipmapLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
 /// Prefers the larger of two mipmaps, for sharper edges.
 constexpr float kSharpeningBias = -0.6f;
 /// Large pictures are uploaded in strips of this height, because allocating a converted copy of a whole picture takes
@@ -55,7 +55,7 @@ std::unique_ptr<GlTexture> GlTexture::WithMipmaps(int width, int height) {
     // Allocates all mipmaps before the first upload: adding them later makes drivers allocate the largest one twice.
     auto texture = std::make_unique<GlTexture>(0, 0);
     texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
-    for (int level = 0; level <= kSmallestLevel; ++level) {
+    for (int level = 0; level <= kLastMipmapLevel; ++level) {
         glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         width = HalfOf(width);
         height = HalfOf(height);
@@ -75,7 +75,7 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
         const GLint channels = storage == Storage::Floats ? GL_RGBA32F : GL_RGBA8;
         glTexImage2D(GL_TEXTURE_2D, 0, channels, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     }
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestLevel);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kLastMipmapLevel);
     glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, kSharpeningBias);
     SetSampling(filter_, wrap_);
 }
@@ -105,7 +105,7 @@ void GlTexture::UploadWithMipmaps(Picture piece, int left, int bottom) {
 
 void GlTexture::Upload(Picture piece, int left, int bottom) {
     glBindTexture(GL_TEXTURE_2D, id_);
-    for (int level = 0; level <= (uploadsMipmaps_ ? kSmallestLevel : 0); ++level) {
+    for (int level = 0; level <= (uploadsMipmaps_ ? kLastMipmapLevel : 0); ++level) {
         if (level > 0) piece = Halved(piece);
         glTexSubImage2D(GL_TEXTURE_2D, level, left >> level, bottom >> level, piece.Width(), piece.Height(), GL_RGBA,
                         GL_UNSIGNED_BYTE, piece.Pixels().data());

@@ -35,7 +35,7 @@ void Canvas::MarkChanged(SceneObject& object) {
     if (const Ref<Canvas> canvas = Around(object)) ++canvas->revision_;
 }
 
-bool Canvas::ContinuesAt(SceneObject& child) {
+bool Canvas::DrawsChild(SceneObject& child) {
     if (!child.IsActiveItself()) return false;
     const Ref<Canvas> inner = child.GetComponent<Canvas>();
     return !inner || (inner->Enabled() && !inner->overrideSorting_);
@@ -72,7 +72,7 @@ void Canvas::SetOverrideSorting(bool overrides) {
 
 bool Canvas::IsOutermost() { return &Outermost() == this; }
 
-bool Canvas::ShowsByItself() {
+bool Canvas::IsDrawnSeparately() {
     for (Ref<SceneObject> above = Owner().Parent(); above; above = above->Parent()) {
         const Ref<Canvas> outer = above->GetComponent<Canvas>();
         if (outer && !(outer->Enabled() && overrideSorting_)) return false;
@@ -105,7 +105,7 @@ void Canvas::Fit() {
 void Canvas::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
 
 std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
-    if (!ShowsByItself()) return std::nullopt;
+    if (!IsDrawnSeparately()) return std::nullopt;
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;

@@ -25,7 +25,7 @@ public:
     static void MarkChanged(SceneObject& object);
     /// Returns whether the canvas that draws the parent also draws `child`. False if `child` is inactive or has a
     /// canvas that is disabled or overrides the sorting.
-    static bool ContinuesAt(SceneObject& child);
+    static bool DrawsChild(SceneObject& child);
     /// In tree order.
     static const std::vector<Ref<Canvas>>& AllEnabled();
     static void FitAll();
@@ -45,7 +45,7 @@ public:
     bool IsOutermost();
     /// True if the canvas is drawn and hit in its own order. This is the case if it is the outermost one or overrides
     /// the sorting, unless a disabled canvas around it hides it.
-    bool ShowsByItself();
+    bool IsDrawnSeparately();
 
     uint64_t Revision() const { return revision_; }
 

@@ -63,7 +63,7 @@ void CanvasPicture::Paint(SceneObject& object, Inherited around) {
 
 void CanvasPicture::PaintChildren(SceneObject& object, const Inherited& around) {
     for (int index = 0; index < object.ChildCount(); ++index) {
-        if (Canvas::ContinuesAt(object.Child(index))) Paint(object.Child(index), around);
+        if (Canvas::DrawsChild(object.Child(index))) Paint(object.Child(index), around);
     }
 }
 

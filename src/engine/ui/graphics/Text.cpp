@@ -58,7 +58,7 @@ SizeRequest Text::Measure(int axis) {
 
 Ref<Texture> Text::MainTexture() { return GlyphAtlas::Shared().Page(); }
 
-void Text::MuteAtlasEvents(bool muted) {
+void Text::DeferAtlasEvents(bool muted) {
     atlasEventsMuted_ = muted;
     if (!muted && std::exchange(atlasEventPending_, false)) MarkMeshDirty();
 }

@@ -44,7 +44,7 @@ protected:
     const TextGenerator& MeshGenerator() const { return generator_; }
     /// After a call with true, changes of the glyph atlas do not mark the mesh dirty until the call with false. Use
     /// this to add glyphs to the atlas while the mesh is being built.
-    void MuteAtlasEvents(bool muted);
+    void DeferAtlasEvents(bool muted);
     /// Call this when `GetText` returns another text.
     void MarkTextDirty();
 

@@ -20,7 +20,7 @@ struct ShownCanvas {
 std::vector<ShownCanvas> CanvasesBackToFront() {
     std::vector<ShownCanvas> shown;
     for (const Ref<Canvas>& canvas : Canvas::AllEnabled()) {
-        if (!canvas->ShowsByItself() || !CanvasGroup::EffectAt(canvas->Owner()).takesHits) continue;
+        if (!canvas->IsDrawnSeparately() || !CanvasGroup::EffectAt(canvas->Owner()).takesHits) continue;
         const Ref<Camera> camera = canvas->GetCamera();
         if (!camera || (camera->IsRunning() && !camera->targetTexture)) shown.push_back({canvas, camera});
     }
@@ -43,7 +43,7 @@ void CollectBackToFront(SceneObject& object, Vector2 point, const Ref<Camera>& c
         hits.push_back({object, camera});
     }
     for (int index = 0; index < object.ChildCount(); ++index) {
-        if (Canvas::ContinuesAt(object.Child(index))) CollectBackToFront(object.Child(index), point, camera, hits);
+        if (Canvas::DrawsChild(object.Child(index))) CollectBackToFront(object.Child(index), point, camera, hits);
     }
 }
 

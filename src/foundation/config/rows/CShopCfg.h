@@ -4,9 +4,12 @@
 
 namespace Cfg::G {
 
-/// A pack of gold that is sold for diamonds. The id is its slot in the shop, from 1 to 3.
+/// A pack of gold that is sold for diamonds. The id is its slot in the shop.
 struct CShopCfg : ICfg {
-    CShopCfg() : ICfg("id") {}
+    /// The shop's template has this many slots.
+    static constexpr int kSlots = 3;
+
+    CShopCfg() : ICfg("id", /*lastId=*/kSlots) {}
 
     Column<std::string> ShopType{this, "ShopType"};
     Column<std::string> Name{this, "Name"};

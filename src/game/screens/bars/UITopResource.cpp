@@ -117,7 +117,7 @@ void UITopResource::OnClickAdd() {
 }
 
 void UITopResource::Fly(GameCurrencyEnum type, Ref<SceneObject> start) {
-    Flock& flock = FlockOf(type);
+    FlyingCurrency& flock = FlockOf(type);
     const View flyRoot = topBarObj["FlyRoot"];
     const Vector3 from = start ? start->Position() : flyRoot->Position() + kInFrontOfScreen;
     GameScreen::PlaySound(flock.sound);
@@ -143,7 +143,7 @@ void UITopResource::FlyToCounter(GameCurrencyEnum type, Ref<SceneObject> flyer) 
 }
 
 void UITopResource::OnArrived(GameCurrencyEnum type, Ref<SceneObject> flyer) {
-    Flock& flock = FlockOf(type);
+    FlyingCurrency& flock = FlockOf(type);
     std::erase(flying_, flyer);
     flyer->SetActive(false);
     flock.pool.Release(flyer);

@@ -41,7 +41,7 @@ private:
     using Pool = ObjectPool<Ref<SceneObject>>;
 
     /// The flying objects of one currency, and their destination.
-    struct Flock {
+    struct FlyingCurrency {
         View model;
         View counter;
         int sound = 0;
@@ -51,7 +51,9 @@ private:
     void OnClickAdd();
     void OnClickReturn() { returnBackAction_(); }
 
-    Flock& FlockOf(GameCurrencyEnum type) { return type == GameCurrencyEnum::CURRENCY_GOLD ? coins_ : diamonds_; }
+    FlyingCurrency& FlockOf(GameCurrencyEnum type) {
+        return type == GameCurrencyEnum::CURRENCY_GOLD ? coins_ : diamonds_;
+    }
     void FlyToCounter(GameCurrencyEnum type, Ref<SceneObject> flyer);
     void OnArrived(GameCurrencyEnum type, Ref<SceneObject> flyer);
     void ReturnToPool(Ref<SceneObject> effect);
@@ -59,8 +61,8 @@ private:
 
     Callback<> returnBackAction_;
     Callback<> clickGoShop_;
-    Flock coins_;
-    Flock diamonds_;
+    FlyingCurrency coins_;
+    FlyingCurrency diamonds_;
     std::vector<Ref<SceneObject>> flying_;
     /// Hidden effects for the arrival of a coin or diamond, kept for reuse.
     Pool effectPool_{30};

@@ -44,7 +44,7 @@ void EnableIdleBattleCamera(bool enabled) {
 
 void PresentWonArmy(int armyId) {
     const Game::Data::Victory& victory = Game::Data::Victory::Last();
-    if (victory.armyId == armyId && !victory.armyFoundRoom)
+    if (victory.armyId == armyId && !victory.isArmyPlaced)
         return Game::Data::Purchases::Explain(Game::Data::Purchases::Refusal::NoRoom);
     const auto card = std::make_shared<UICardData>();
     card->idList = {armyId};

@@ -23,8 +23,6 @@ namespace {
 
 constexpr std::pair<const char*, Purchases::Pack> kStands[] = {{"Treasure/NormalCard", Purchases::Pack::Gold},
                                                                {"Treasure/SuperCard", Purchases::Pack::Diamond}};
-/// The cells "Item1" to "Item3" of the template.
-constexpr size_t kOfferCells = 3;
 constexpr float kScrollSeconds = 0.5f;
 
 void AskForConfirmation(std::string question, Callback<> onConfirmed) {
@@ -46,9 +44,7 @@ void UIShop::OnLoad() {
     startPosition_ = page_.Get<UiRect>()->AnchoredPosition();
     OfferHint(page_["Person"], page_["Tips"]);
     for (const auto& [stand, pack] : kStands) LoadPack(page_[stand], pack);
-    for (size_t cell = 1; cell <= kOfferCells; ++cell) LoadExchange(static_cast<int>(cell));
-    if (const size_t offers = Cfg::C::CShopCfg::RawList().size(); offers > kOfferCells)
-        Qelt::D::Error("ShopCfg has {0} offers, but the shop shows only the first {1}", offers, kOfferCells);
+    for (int slot = 1; slot <= Cfg::G::CShopCfg::kSlots; ++slot) LoadExchange(slot);
     adverts_ = std::make_unique<AdvertOffer>(page_["WatchForCoin"]);
 
     mainBottom = UIMainBottom::Creat(GetChild("Root"));

@@ -85,7 +85,7 @@ std::string QeltRichText::GetText() {
 
 void QeltRichText::SetText(std::string text) {
     QeltText::SetText(std::move(text));
-    ParseAnew();
+    InvalidateText();
 }
 
 std::string QeltRichText::GetOutputText(std::string_view input) {
@@ -133,7 +133,7 @@ void QeltRichText::ReleaseHrefInfos() {
     input_.reset();
 }
 
-void QeltRichText::ParseAnew() {
+void QeltRichText::InvalidateText() {
     input_.reset();
     MarkTextDirty();
 }
@@ -206,9 +206,9 @@ void QeltRichText::DealHrefInfo(const UiMesh& mesh) {
 
 void QeltRichText::Underline(UiMesh& mesh) {
     TextGenerator& underscore = *gUnderlineSource;
-    MuteAtlasEvents(true);
+    DeferAtlasEvents(true);
     underscore.Generate("_", GenerationSettings(GetRect().Size()));
-    MuteAtlasEvents(false);
+    DeferAtlasEvents(false);
     if (underscore.Vertices().size() < 4) return;
 
     // Draws the underline as a stretched "_". Uses only the middle of this glyph, because its soft ends would become
@@ -244,7 +244,7 @@ void QeltRichText::WhenEnabled() {
     QeltText::WhenEnabled();
     SetRichText(true);
     SetAlignByInk(true);
-    ParseAnew();
+    InvalidateText();
 }
 
 void QeltRichText::EachFrame() {

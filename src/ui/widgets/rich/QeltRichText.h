@@ -64,11 +64,11 @@ public:
 private:
     void BuildMesh(UiMesh& mesh) override;
     void WhenEnabled() override;
-    void FirstFrame() override { ParseAnew(); }
+    void FirstFrame() override { InvalidateText(); }
     void EachFrame() override;
     void WhenDisabled() override;
 
-    void ParseAnew();
+    void InvalidateText();
     void MapUnitsToVertices();
     /// Returns the vertices of the UTF-16 units from `begin` up to, but not including, `end`. May return fewer if the
     /// mesh is cut off.
