@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-/// Formats durations for the player. The seconds are truncated to 32 bits.
+/// Formats durations for the player. The functions with `int64_t` use only the lower 32 bits of the seconds.
 namespace Qelt::SCommon {
 
 /// Returns "1:02:05" (hours, minutes and seconds). Omits whole days.

@@ -28,7 +28,7 @@ public:
 
     void Create(const NavMesh& mesh, const Rect& rect);
     void Insert(const NavMesh& mesh, int nodeIndex, const Triangle& triangle);
-    /// Appends the triangles of this node and of the descendants whose `bounds` contain the point.
+    /// Appends the triangles of this node and, at each lower level, of the first child that contains the point.
     void Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const;
 
     /// Returns the first child that completely contains the triangle, or -1. Touching edges are allowed.

@@ -4,8 +4,9 @@
 
 namespace Zorv {
 
-/// Creates the device identifier. Saves it in the settings and in a mirror file on shared storage, which remains after
-/// the application is uninstalled. The identifier and its parts are credentials and must not be logged.
+/// Creates the device identifier. Saves it in the settings and, with the storage permission, in a mirror file on shared
+/// storage, which remains after the application is uninstalled. The identifier and its parts are credentials and must
+/// not be logged.
 class ZorvOpenUDID {
 public:
     static constexpr char KEY_ANDROID_ID[] = "player_android_id";

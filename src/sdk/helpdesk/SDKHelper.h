@@ -30,7 +30,7 @@ private:
     /// Calls `call` with the provider and the parsed `configData`. Parse errors are logged even if there is no
     /// provider.
     static void Forward(Mode mode, const std::string& configData, auto call);
-    /// Logs an error only if the text is valid JSON but not an object.
+    /// Logs an error only if the text is valid JSON but neither an object nor null.
     static Proxy::Config StrToDict(const std::string& text);
 };
 

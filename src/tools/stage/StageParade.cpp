@@ -49,8 +49,6 @@ private:
                 Templates::Copy(*mark_, troop_->Owner())->SetLocalPosition(slot.position + unit);
         }
         breeze_ = banner_->speed;
-        // Must be added after the listeners of the page's log, so that the messages of these functions replace its
-        // messages.
         reinforce_->onClick.Add(Bind(this, &StageParade::Reinforce));
         dismiss_->onClick.Add(Bind(this, &StageParade::Dismiss));
     }

@@ -22,7 +22,7 @@ constexpr float kUnderlineShare = 0.2f;
 struct BracketTag {
     size_t begin;
     size_t end;
-    /// Empty if the id does not fit an `int`.
+    /// Empty if the id does not fit an `int` or is its lowest value.
     std::optional<int> id;
     std::string_view name;
 };
