@@ -14,7 +14,8 @@
 /// them.
 class BuildConfig {
 public:
-    /// Fails without changes if the value of a declared key is invalid. Logs a warning about undeclared keys.
+    /// Fails without changes if `values` is not a JSON object or if the value of a declared key is invalid. Logs a
+    /// warning about undeclared keys.
     static Status Set(Json values);
     static Status Load(const std::filesystem::path& file);
 

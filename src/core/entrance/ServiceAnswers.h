@@ -6,13 +6,15 @@
 
 #include "base/Json.h"
 
-/// Parses the answers of the entrance, the configuration service and the name servers. Their values may have any type.
+/// Parses the answers of the entrance, the configuration service and the name servers. The members of an answer may
+/// have any JSON type.
 namespace Qelt::ServiceAnswers {
 
 /// Returns the name servers of the production environments, in the order of the configuration service.
 std::deque<std::string> NameServers(const Json& environments);
 
-/// Returns the entrance's address from a name server's answer; nothing if the answer is incomplete or offers no HTTPS.
+/// Returns the entrance's address from a name server's answer; nothing if the answer is incomplete or invalid, or
+/// offers no HTTPS.
 std::optional<std::string> EntranceUrl(const Json& location);
 
 /// Returns the beginning of an answer as one line, for the log.

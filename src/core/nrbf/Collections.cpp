@@ -17,7 +17,7 @@ void AddMember(Class& type, Object& object, Member member, Value value) {
     object.members.push_back(std::move(value));
 }
 
-/// Returns a prime number, as the format's hash maps require.
+/// Returns 0 for an empty map, otherwise a prime number, as the format's hash maps require.
 int32_t BucketCount(int32_t entries) {
     if (entries == 0) return 0;
     for (int32_t count = std::max(entries, 3) | 1;; count += 2) {

@@ -7,7 +7,7 @@
 /// Creates and reads the maps and lists of the standard library to which the binary format belongs.
 namespace Nrbf {
 
-/// Creates the description of one of the client's own classes. They all belong to the same library.
+/// Describes one of the client's own classes. All of these classes belong to the same library.
 std::shared_ptr<const Class> FrameworkClass(std::string name, std::vector<Member> members);
 
 using MapEntries = std::vector<std::pair<std::string, Value>>;

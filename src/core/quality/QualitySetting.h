@@ -12,7 +12,7 @@ public:
 
     RenderQuality m_RenderQuality = RenderQuality::HighQuality;
 
-    /// Does nothing if this component has already set that level.
+    /// Does nothing if `quality` is the level that this component set last.
     void SetQuality(int quality);
 
 private:

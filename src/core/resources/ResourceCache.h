@@ -18,7 +18,7 @@ public:
         return parked ? parked : ResourceMgr::LoadResource<T>(path);
     }
 
-    /// Calls `onOver` later, never during this call.
+    /// Calls `onOver` after this function has returned; never if `path` is empty.
     template <class T>
     void LoadAsync(const std::string& path, Callback<Ref<T>> onOver) {
         if (const Ref<T> parked = pool_.Get(path).template As<T>()) {

@@ -26,7 +26,7 @@ public:
     /// Can be awaited with `co_await`. Null if the path is empty; then the callback is never called.
     using Handle = std::shared_ptr<AB::Asset>;
 
-    /// Loads that take more milliseconds log a warning; -1 disables the warning.
+    /// A load that takes longer than this number of milliseconds logs a warning; -1 disables the warning.
     static inline int WARNING_LOAD_USE_TIME = -1;
 
     /// With `fixExt`, adds ".txt" to the path of a table, script or schema.

@@ -14,7 +14,8 @@ class SceneObject;
 namespace Qelt {
 
 /// The interface of the attribution service, which reports through which advert a player found the game. Used by
-/// `AdjustAnalyticsProxy`, which calls only `IsAvailable` if that returns false, as in this default implementation.
+/// `AdjustAnalyticsProxy`. In this default implementation `IsAvailable` returns false, so the other functions are never
+/// called.
 class AttributionService : public OutsideService<AttributionService> {
 public:
     enum class Environment { Sandbox, Production };

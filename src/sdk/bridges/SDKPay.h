@@ -25,8 +25,8 @@ public:
     static void ExternalAuthorize(const Text& user, const Text& password, const Text& accountId,
                                   const Text& accessToken);
 
-    // Only one handler is pending at a time. It receives the next result, on the library's thread. A later request
-    // replaces it.
+    // Only one handler is pending at a time. The pending handler receives the next result, on a thread of the library.
+    // A later request replaces the pending handler.
     static void Authorize(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
                           ResultHandler handler);
     static void VerifyThirdParty(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,

@@ -21,7 +21,8 @@ struct StoredValue {
     std::string AccountData::*field;
 };
 
-/// The account data that is saved in the `CredentialStore`. Includes the avatar's URL, because it contains the token.
+/// The account data that is saved in the `CredentialStore`. Includes the avatar's URL, because the URL contains the
+/// token.
 constexpr StoredValue kCredentials[] = {
     {FBLoginProxy::PREFS_FB_KEY_TOKEN, &AccountData::token},
     {FBLoginProxy::PREFS_FB_KEY_RTOKEN, &AccountData::refreshToken},

@@ -5,8 +5,9 @@
 
 namespace Qelt {
 
-/// Logs in with `FacebookService` and stores the login for the next start. While the stored token is valid, a login or
-/// refresh succeeds immediately; otherwise, after the profile is loaded.
+/// Logs in with `FacebookService` and stores the login for the next start. If the stored token is valid and `force` is
+/// off, a login or refresh succeeds immediately. Otherwise it succeeds after the service has returned a new token and
+/// the profile.
 class FBLoginProxy : public Login::Proxy {
 public:
     static constexpr char PREFS_FB_KEY_TOKEN[] = "login_FB_token";

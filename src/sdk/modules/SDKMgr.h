@@ -32,7 +32,7 @@ public:
     /// Releases the modules in reverse order. Modules may unregister themselves during the call.
     static void Release();
 
-    /// Thread-safe. Blocks while the queue is being processed.
+    /// Thread-safe. On another thread, blocks while the main thread runs the queued actions.
     static void RunOnMainThread(SDKAction action);
     /// Like `RunOnMainThread`, but never runs the action during the current processing of the queue. Use it for results
     /// whose receiver may repeat the request.

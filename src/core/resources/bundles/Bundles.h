@@ -49,7 +49,7 @@ public:
     /// True if the last call of `Load` or `LoadAsync` with `isRoot` has already visited this bundle, directly or as a
     /// dependency.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
-    /// Closes all bundles without references.
+    /// Closes all bundles without references, except bundles that are still loading.
     static void Update();
     /// Closes a bundle, even if it has references, and destroys the assets loaded from it. Does nothing if the bundle
     /// is still loading.

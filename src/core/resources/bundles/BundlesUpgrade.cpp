@@ -107,7 +107,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
 
 TaskOf<bool> Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
     const auto request = BundleRequest::Download(Remote(bundleName, bundleHash));
-    // An exception of the progress display must not stop the task, which the run waits for.
+    // Catches exceptions of the progress display: they would stop this task, and the run would wait for it forever.
     const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
     while (!request->IsDone()) {
         report(/*over=*/false);

@@ -29,7 +29,8 @@ public:
 
     /// Reads `version` from the cache, or downloads and caches it.
     Task Load(Listener onLoaded);
-    /// Loads `newVersion` as `Load` does. Calls `onFinished` immediately if it is already loaded.
+    /// Loads `newVersion` as `Load` does. Calls `onFinished` immediately if `newVersion` is already loaded and no other
+    /// load is running.
     Task UpdateAsset(std::string newVersion, Listener onFinished);
     /// Always downloads `version`, and does not cache it.
     Task DownloadAsset(Callback<float> onDownloading, Listener onAssetDownloaded);
@@ -40,7 +41,7 @@ public:
     /// Calls `handle` when the current load finishes, or the next one if none is running.
     void RegisterAssetLoadedHandle(Listener handle) { assetLoadedHandles_.Add(std::move(handle)); }
     void NotifyAssetLoaded() { std::exchange(assetLoadedHandles_, {}).Invoke(*this); }
-    /// Does nothing: assets are kept until the process exits.
+    /// Does nothing: `WebAssets` keeps all of its assets loaded.
     void Unload() {}
 
 protected:
