@@ -3,7 +3,7 @@
 #include "base/SharedBytes.h"
 #include "engine/object/Asset.h"
 
-/// A sound or a piece of music from an ".ogg" file. It stays compressed in memory and is decoded while it plays.
+/// A sound or a piece of music in the Ogg Vorbis format. It stays compressed in memory and is decoded while it plays.
 class SoundClip final : public Asset {
 public:
     SoundClip(SharedBytes file, float seconds) : file_(std::move(file)), seconds_(seconds) {}

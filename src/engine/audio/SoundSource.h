@@ -6,9 +6,9 @@
 #include "engine/audio/Speakers.h"
 #include "engine/scene/Component.h"
 
-/// Plays one clip at a time. `IsPlaying` depends on the real-time clock only, so the game behaves the same without a
-/// sound device. Changes are sent to the device late in the frame: a sound that is stopped in the frame of its `Play`
-/// is never heard.
+/// Plays one clip at a time. `IsPlaying` follows the clock and not the sound device, so the game behaves the same
+/// without a device. Changes are sent to the device late in the frame, so a sound that is started and stopped before
+/// that is never heard.
 class SoundSource final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -39,7 +39,7 @@ void Voice::Adjust(const Playback& playback) {
 
 bool Voice::Feed() {
     if (playback_.paused) return true;
-    // Query the state first: if the source runs dry later in this call, the next call restarts it.
+    // Query the state before adding buffers. If the source stops during this call, the next call restarts it.
     const bool running = Query(source_, AL_SOURCE_STATE) == AL_PLAYING;
     ReclaimPlayedBuffers();
     while (!emptyBuffers_.empty() && Fill(emptyBuffers_.back())) {

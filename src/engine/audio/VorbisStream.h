@@ -10,8 +10,8 @@
 /// Decodes an Ogg Vorbis file in parts, so a false length in the file cannot cause a large allocation.
 class VorbisStream {
 public:
-    /// Reads only the headers. Fails unless the file contains a single mono or stereo stream that is not empty and has
-    /// a common sample rate.
+    /// Does not decode the sound. Fails unless the file contains a single mono or stereo stream that is not empty and
+    /// has a common sample rate.
     static Result<VorbisStream> Open(SharedBytes file);
 
     VorbisStream(VorbisStream&&) noexcept;
@@ -23,7 +23,7 @@ public:
     double Seconds() const;
 
     /// Fills `samples` with interleaved channels and returns their count, which is smaller than the span only at the
-    /// end. Skips damaged pages.
+    /// end or after an error. Skips damaged pages.
     size_t Read(std::span<int16_t> samples);
     bool Rewind();
     bool Seek(double seconds);

@@ -12,7 +12,7 @@ struct RemoteBundle {
     Hash128 hash;
     /// In bytes, for `Progress`; 0 if unknown.
     int64_t size = 0;
-    /// The request fails after this time without any received data.
+    /// The download fails if no data arrives for this time.
     float stallSeconds = 15;
 };
 
@@ -25,11 +25,11 @@ public:
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
     /// Like `Download`, but uses an older version if the download fails: a cached one or, if there is none,
-    /// `shippedFile`. If the same download was already requested in this run, uses the older version immediately, so
-    /// that the game waits only once for a server that does not respond.
+    /// `shippedFile`. If the same download was already requested in this run, uses the older version immediately, if
+    /// there is one. The game therefore waits only once for a server that does not respond.
     static std::shared_ptr<BundleRequest> DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile);
 
-    /// Makes `DownloadOrUseOlder` use an older version immediately.
+    /// Makes later calls of `DownloadOrUseOlder` use an older version immediately, if there is one.
     static void SkipDownload(const RemoteBundle& bundle);
 
     float Progress() const override { return IsDone() ? 1 : transfer_.download.load(); }

@@ -9,7 +9,7 @@
 class Hash128 {
 public:
     static Hash128 Of(ByteView content);
-    /// Returns the all-zero hash, which no file has, unless the text consists of 32 hexadecimal digits.
+    /// Returns the all-zero hash if the text does not consist of 32 hexadecimal digits.
     static Hash128 Parse(std::string_view digits);
 
     std::string ToString() const;

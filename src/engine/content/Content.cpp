@@ -63,8 +63,8 @@ Ref<Object> Cached(const Request& request) {
     return found == loaded.end() ? nullptr : found->second;
 }
 
-/// Reads and decodes the asset. Thread-safe. Does not throw: if decoding fails, the returned function throws the error
-/// when it is called.
+/// Reads and decodes the asset. Thread-safe. Does not throw: if reading or decoding fails, the returned function throws
+/// the error when it is called.
 AssetMaker Decode(const Request& request, const std::string& path) {
     try {
         return request.kind->decode(path, std::move(*request.source->Read(request.key)));

@@ -51,8 +51,8 @@ public:
 };
 
 /// Loads assets by path, in any letter case, from the mounted sources. If several sources contain the path, the last
-/// mounted one is used. Each asset is decoded once and then shared. Returns nothing if the asset is missing or has
-/// another type; logs an error if it is damaged.
+/// mounted one is used. Later loads of an asset return the same object. The load functions return null if the asset is
+/// missing, damaged or of another type, and log an error if it is damaged.
 class Content {
 public:
     using Source = std::shared_ptr<const ContentSource>;
@@ -60,8 +60,8 @@ public:
 
     static void Mount(Source source);
     static void Unmount(const Source& source, LoadedAssets loadedAssets);
-    /// Returns the memory of destroyed assets to the system. Does not unload assets: `Ref`s are not counted, so the
-    /// engine cannot detect which assets are unused.
+    /// Returns unused heap memory to the system, for example after assets were destroyed. Does not unload assets:
+    /// `Ref`s are not counted, so the engine cannot detect which assets are unused.
     static std::shared_ptr<Operation> ReleaseUnused();
     /// The source from which the path is loaded; null if no source has it.
     static Source SourceOf(std::string_view path);

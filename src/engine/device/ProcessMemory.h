@@ -7,7 +7,7 @@ struct ProcessMemory {
     static ProcessMemory Measure();
 
     /// Call at the start of the program. Uses large pages for the main thread's heap, if the system supports them, and
-    /// keeps freed memory. This avoids page faults, which otherwise take most of the start-up time.
+    /// keeps freed memory. This avoids page faults, which make the start slow.
     static void PrepareHeap();
 
     size_t heapUsed = 0;

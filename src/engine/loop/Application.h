@@ -19,7 +19,7 @@ public:
     static int Run();
     static void RunFrame();
 
-    /// Makes `Run` return after this frame. Only the first status counts. Safe in a signal handler.
+    /// Makes `Run` return after this frame. Later calls do not change the status. Safe in a signal handler.
     static void Quit(int status = 0);
     /// Quits and restarts the program with the same options after `kRestartDelay`.
     static void QuitAndRestart();

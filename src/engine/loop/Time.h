@@ -22,7 +22,7 @@ public:
     static void SetClock(Clock& clock);
     static Clock& CurrentClock();
 
-    // The times of the current frame. They do not change until the next frame begins.
+    // The times at the start of the current frame.
     /// Game seconds since the last frame: the real time, at most a third of a second, multiplied by `Scale`.
     static float Delta();
     static float UnscaledDelta();

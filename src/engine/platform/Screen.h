@@ -17,8 +17,8 @@ public:
 
     /// Called by the window or a test to set the size in pixels.
     static void SetNativeSize(int width, int height);
-    /// Limits the shorter side of the drawing surface to `pixels`. The picture is scaled to the window, also after a
-    /// resize.
+    /// Limits the shorter side of the drawing surface to `pixels`. The picture is scaled up to the window. The limit
+    /// stays in force when the window is resized.
     static void LimitShorterSide(int pixels);
 
     /// The part that is not covered by notches and system bars.

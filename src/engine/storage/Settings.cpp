@@ -74,7 +74,7 @@ Snapshot TakeSnapshot(Store& store) {
     return store.current;
 }
 
-/// Does nothing if a newer snapshot has already been written.
+/// Returns false if the write fails. Does nothing if this snapshot or a newer one has already been written.
 bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
     const std::lock_guard lock(store.fileMutex);
     if (snapshot.number <= store.writtenNumber || store.file.empty()) return true;

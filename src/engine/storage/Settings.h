@@ -35,7 +35,8 @@ public:
     /// True if the last write failed, so that a restart would lose the changes.
     static bool WriteFailed();
 
-    /// Saves the current values on a worker thread, unless a write is still running. Called at the end of each frame,
-    /// so explicit flushes are not necessary and the changes of a frame are saved together. Retries after a failure.
+    /// If there are changes, saves them on a worker thread, unless the previous background write is still running.
+    /// Called at the end of each frame, so explicit flushes are not necessary and the changes of a frame are saved
+    /// together. Retries after a failure.
     static void FlushInBackground();
 };

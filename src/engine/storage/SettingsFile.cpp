@@ -154,7 +154,7 @@ std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view ot
 
 std::filesystem::path CopyOf(const std::filesystem::path& file) { return file.string() + ".copy"; }
 
-/// Copies instead of moving: nothing is lost if the program is killed before the next write.
+/// Copies the file instead of moving it, so that nothing is lost if the program is killed before the next write.
 void KeepDamagedFile(const std::filesystem::path& file, const Content& content) {
     const std::string backup = file.string() + ".damaged";
     const Status kept = Files::Write(backup, AsBytes(content.text), Files::Readers::OwnerOnly);

@@ -7,8 +7,8 @@
 
 #include "base/Result.h"
 
-/// The file format of the settings: a line with a checksum, then a JSON object with one line for each value.
-/// "<file>.copy" contains the same. To edit a file by hand, remove the checksum line.
+/// The file format of the settings: a JSON object. Its first line contains a checksum; each further line contains one
+/// value. "<file>.copy" contains the same. To edit the file by hand, replace the first line by "{".
 namespace SettingsFile {
 
 using Value = std::variant<int, float, std::string>;

@@ -14,7 +14,7 @@ struct Completions {
 };
 Immortal<Completions> gCompletions;
 
-/// Runs the actions that are queued now. Actions added during the call run in the next frame.
+/// Runs the actions that are queued now. Actions added during the call stay in the queue.
 void RunQueued(ActionQueue& queue) {
     for (size_t count = queue.Size(); count > 0; --count) Guard([&] { queue.RunNext(); });
 }

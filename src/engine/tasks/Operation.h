@@ -26,7 +26,7 @@ public:
     /// `Finish`.
     void WhenDone(Callback<> listener);
 
-    /// The first step of a frame: finishes operations whose work has ended and notifies their listeners.
+    /// Called once a frame. Finishes operations whose work has ended and notifies their listeners.
     static void DeliverCompletions();
 
 protected:

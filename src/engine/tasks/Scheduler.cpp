@@ -16,7 +16,7 @@ using TaskList = std::vector<std::weak_ptr<RunningTask>>;
 using OwnedTasks = std::list<std::shared_ptr<RunningTask>>;
 
 struct SchedulerState {
-    /// The tasks by their owner's id. Only this map keeps them alive; the lists refer to them weakly.
+    /// The tasks by their owner's id. This map keeps running tasks alive; the lists refer to them weakly.
     std::unordered_map<int, OwnedTasks> byOwner;
     TaskList nextFrame;
     TaskList due;

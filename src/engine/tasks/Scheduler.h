@@ -13,7 +13,7 @@ public:
     static void StopAllOf(const Object* owner);
 
     // The steps of a frame, called by the frame loop:
-    /// Selects the tasks to resume in this frame, before any new tasks start.
+    /// Selects the tasks to resume in this frame. Tasks that are started later in the frame are not included.
     static void CollectDue();
     static void RunDue();
     static void RunEndOfFrame();

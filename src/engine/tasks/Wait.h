@@ -4,8 +4,8 @@
 
 #include "engine/tasks/Operation.h"
 
-/// A condition that a task awaits with `co_await`. Except for `EndOfFrame`, a wait always lasts into a later frame,
-/// even if the condition already holds.
+/// A condition that a task awaits with `co_await`. A wait always suspends the task, even if the condition already
+/// holds.
 class Wait {
 public:
     enum class Kind { NextFrame, Seconds, EndOfFrame, Operation, Condition };

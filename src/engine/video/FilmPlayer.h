@@ -8,7 +8,8 @@
 class Film;
 
 /// Plays a film into a texture. Picture and sound follow the real-time clock, with or without a sound device. Worker
-/// threads load the film and decode one frame ahead. After the last frame `IsPlaying` stays true until `Stop`.
+/// threads load the film and decode one frame ahead. After the last frame, `IsPlaying` stays true until the film is
+/// paused or stopped.
 ///
 ///     player->whenPrepared = [](Ref<FilmPlayer> ready) { ready->Play(); };
 ///     player->Prepare("https://example.com/intro.ogv");
@@ -35,7 +36,7 @@ public:
     /// Clamps `seconds` to the film's length.
     void Seek(double seconds);
 
-    /// The texture with the current frame; empty until a film is prepared. All later films use the same texture.
+    /// The texture with the current frame; null until a film is prepared. All later films use the same texture.
     Ref<Texture> GetTexture() const { return texture_; }
     int ShownFrame() const { return shownFrame_; }
 

@@ -15,8 +15,8 @@ std::string Unescape(std::string_view text);
 /// Returns "a=1&b=2", with escaped names and values.
 std::string Query(const WebFields& fields);
 
-/// True if `url` begins with http:// or https://. Check URLs from a server, which could otherwise make the client read
-/// a local file.
+/// True if `url` begins with http:// or https://. Check each URL that a server sends: a file URL would make the client
+/// read a local file.
 bool IsWebAddress(std::string_view url);
 
 std::string OfFile(const std::filesystem::path& path);

@@ -56,8 +56,8 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// Returns the hosts to which requests connect directly. Includes the loopback addresses: for a proxy, they would mean
-/// the proxy's own machine.
+/// Returns the hosts to which requests connect directly. Includes the loopback addresses, because a proxy would connect
+/// to itself instead of this machine.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");
