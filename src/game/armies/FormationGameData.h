@@ -74,8 +74,8 @@ public:
     /// The numbers of all cells with the same kind and level of army as cell `posId`, including `posId`.
     std::vector<int> FindSameLevelMatrixByPosId(int posId) const;
     std::vector<int> FindSameLevelMatrixByArmyID(int armyId) const;
-    /// Whether the bag has two armies with this id that may merge; with `includeFormation`, bag and board together. An
-    /// `armyId` of -1 stands for any id.
+    /// Whether the bag has two armies with this id that may merge. With `includeFormation`, the armies on the board
+    /// count too. An `armyId` of -1 stands for any id.
     bool CheckHasAutoMergeList(int armyId, bool includeFormation) const;
     /// The number of empty unlocked cells and empty slots of the bag.
     int FreePlaces() const;
@@ -106,8 +106,8 @@ public:
     bool BagSynthesisToFormation(int armyId, int posId);
     /// Swaps an army of the bag with the army on a cell.
     bool BagSwapToFormation(int armyId, int posId);
-    /// Merges equal armies in the bag until no pair is left. Returns the slots that received a merged army, without
-    /// duplicates. A slot is empty again if its army was merged into another slot.
+    /// Merges equal armies in the bag until no pair is left that may merge. Returns the slots that received a merged
+    /// army, without duplicates. A slot is empty again if its army was merged into another slot.
     std::vector<Cell> MergeAllBagFormation();
 
     // The following functions edit the board without checking the rules.

@@ -17,7 +17,7 @@ public:
     static constexpr int kDiamondDrawCost = 200;
     /// Every `CycleLength` draws for gold, the player gets this number of cards instead of one.
     static constexpr int kBonusCards = 3;
-    /// Returned by a draw whose list has no valid card. In this case nothing is charged.
+    /// Returned by a draw if `HasValidPick` is false for its list. In this case nothing is charged.
     static constexpr int kNoCard = -1;
 
     using Kind = std::shared_ptr<SameSolider>;
@@ -49,7 +49,7 @@ public:
 
     /// Whether a player can have this army: the army table has this id, and the id does not belong to the idle battle.
     static bool IsPlayersArmy(int id);
-    /// Whether the id lies in the range of player armies, but the table has no row for it.
+    /// Whether the id is in the range of player armies, but the army table has no row for it.
     static bool IsOfUnknownKind(int id);
     /// The number of draws for gold in a cycle, at least 1. The last draw of a cycle has `kBonusCards` cards.
     static int CycleLength();
@@ -64,14 +64,15 @@ public:
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 
-    // The price and the cards of the next draws. A list is empty if the tables have none for the current level.
+    // The price and the cards of the next draws. A list is empty if the tables have no row for it.
     int GetCurrDrawCost() const;
     CardList SingleDrawList() const;
     CardList ThreeDrawList() const;
     CardList DiamondDrawList() const;
 
     int GetRandomSoliderByOne();
-    /// With `isSingleDraw` each card costs a third of a single draw. Returns nothing if there is no valid card.
+    /// With `isSingleDraw` each card costs a third of a single draw. Returns an empty list if `HasValidPick` is false
+    /// for the cards.
     std::vector<int> GetRandomSoliderByThree(bool isSingleDraw);
     int GetRandomSoliderByDiamond();
     /// Picks a card by weight, charges the price and marks the army as owned.

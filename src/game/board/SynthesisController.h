@@ -11,8 +11,8 @@ struct Gesture;
 
 /// Lets the player move armies on the board, between the events `OpenSyntheseTouch` and `CloseSynTheseTouch`. A touch
 /// of the first finger lifts an army, and a drag moves it. If the player drops the army on a free cell or on the
-/// barracks panel, which shows the bag, it moves there. On an equal army it merges, and with a different army it swaps
-/// cells. Anywhere else it returns to its cell.
+/// barracks panel, which shows the bag, the army moves there. If the player drops it on another army, the two armies
+/// merge if they are equal and may merge, otherwise they swap cells. Anywhere else, the army returns to its cell.
 ///
 /// Notifies the barracks panel by `FormationDragUI`, `FormationDragEndUI` and `FormationToBag`. The panel reports by
 /// `UIUpdateFormation` whether the finger is over the board.
@@ -60,6 +60,6 @@ private:
 
     /// The lifted army, from the touch until it is dropped.
     Cell picked_;
-    /// Whether this touch became a drag of an army. `OnClickUp` then has nothing to do.
+    /// Whether this touch became a drag of an army. `OnClickUp` then does nothing.
     bool isDragSucceed_ = false;
 };

@@ -17,7 +17,8 @@ void FlyGold() {
 
 void JumpToLevel100() {
     GameData::I().LevelData().SetCurrGameLevel(100);
-    // Sends the new level at once: the next synchronization would otherwise restore a higher level from the server.
+    // Sends the new level at once, because the next synchronization would otherwise restore a higher level from the
+    // server.
     GameData::I().ServerData().PushAtOnce();
 }
 

@@ -16,8 +16,8 @@ public:
     bool GetIsFull();
     /// Updates `goldCount` and `nowOutputGold`, also in the save record.
     void CalculateFakeWarReward();
-    /// Pays the accumulated gold and restarts the accumulation. Returns false if no gold was paid; a negative amount,
-    /// after the clock was set back, is not paid but restarts the accumulation too.
+    /// Pays the accumulated gold and restarts the accumulation. Returns false if no gold was paid. An amount of 0 does
+    /// not restart the accumulation. A negative amount, which results from a clock that was set back, does.
     bool GetReward();
 
     int32_t goldCount = 0;

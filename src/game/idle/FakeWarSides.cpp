@@ -24,7 +24,8 @@ std::shared_ptr<TActor> CreateSoldier(int armyId, Vector3 position, FakeSoliderT
     return FakeWarManage::CreateSoldier(position, Cfg::C::CArmyCfg::I(armyId), side, SpriteCampEnum::CAMP_NONE, role);
 }
 
-/// Soldiers must be disposed of explicitly: two soldiers and their projectiles in flight can keep each other alive.
+/// Soldiers must be disposed of explicitly, because two soldiers and their projectiles in flight can keep each other
+/// alive.
 void DisposeAll(const FakeWarSelf::Soldiers& soldiers) {
     for (const auto& soldier : soldiers) soldier->Dispose();
 }

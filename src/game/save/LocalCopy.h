@@ -29,7 +29,7 @@ void HandOver(int64_t owner);
 std::string Common(int64_t player);
 void SetCommon(int64_t player, std::string_view fingerprint);
 
-// Backups from which the support team can restore a player's record. The game never loads them.
+// Backups from which the support team can restore a player's record. The game itself never restores them.
 
 void SetAside(Damage damage, std::string_view text);
 /// Of the player's records that another record has replaced, the one with the most progress.

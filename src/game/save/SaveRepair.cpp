@@ -44,7 +44,7 @@ public:
             ++slot;
         }
 
-        // An army on a locked cell could never be moved again.
+        // Moves armies off locked cells, because the player could not move them.
         for (int posId = 0; posId < kPlaces; ++posId) {
             if (board_[posId] != 0 && IsLocked(posId) && AddArmy(board_[posId])) board_[posId] = 0;
         }
@@ -55,7 +55,7 @@ public:
     }
 
     /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
-    /// an empty bag: if that is still correct, the list stays empty.
+    /// means an empty bag. An empty list is filled only if this is no longer correct.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);
@@ -80,7 +80,7 @@ private:
 
     bool IsLocked(int posId) const { return unlockLevels_[posId] > level_; }
 
-    /// Adds the army to the first free cell, otherwise to the bag. Returns false if both are full.
+    /// Adds the army to the first free unlocked cell, otherwise to the bag. Returns false if both are full.
     bool AddArmy(int armyId) {
         for (int posId = 0; posId < kPlaces; ++posId) {
             if (board_[posId] != 0 || IsLocked(posId)) continue;

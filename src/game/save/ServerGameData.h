@@ -12,7 +12,7 @@ namespace Game::Data {
 /// server.
 ///
 /// Of two records, the one with more progress (see `CompareProgress`) replaces the other, on the device and on the
-/// server. An exchange is one read and at most one push: only the answer to a read may lead to a push.
+/// server. An exchange is one read and at most one push. Only the answer to a read may lead to a push.
 ///
 /// Records from the settings and from the server are repaired first. Without a record, reads return 0 or an empty list
 /// and writes do nothing. Main thread only.
@@ -20,7 +20,7 @@ class ServerGameData {
 public:
     static constexpr float kExchangeIntervalSeconds = 300;
 
-    /// Called before each write of the local copy, to update the idle reward, which grows with time.
+    /// Called before the record is written to the settings. Updates the idle reward, which grows with time.
     Callback<> beforeStore;
     /// Called after the server's record has replaced the player's.
     Callback<> afterReplacement;
@@ -29,9 +29,10 @@ public:
     ServerGameData(const ServerGameData&) = delete;
     ServerGameData& operator=(const ServerGameData&) = delete;
 
-    /// Loads the local copy of the character that has just logged in, or of the offline player in a game without a
-    /// network. If a character has no local copy, there is no record until the server answers. Logs an error if a table
-    /// that the repair needs is missing: then there is no record, and nothing is exchanged.
+    /// Loads the local copy of the character that has just logged in. If there is none, there is no record until the
+    /// server answers. In a game without a network, loads the offline player's copy, else the last player's copy, else
+    /// creates a record. If a table that the repair needs is missing, logs an error, loads no record and exchanges
+    /// nothing.
     void Init();
     void Dispose() {}
 

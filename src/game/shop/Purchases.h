@@ -42,7 +42,7 @@ struct Terms {
     HeroGameData::CardList list;
     /// The key of the text that asks for confirmation. Its placeholder {0} is the price.
     std::string_view question;
-    /// Whether the pack counts for the cycle, whose last pack has three cards; see `CycleLength`.
+    /// Whether buying this pack advances the cycle of gold packs. See `CycleLength`.
     bool isInCycle;
 };
 
@@ -61,7 +61,8 @@ Refusal CheckExchange(int offerId);
 /// Buys this offer of gold.
 Refusal Exchange(int offerId);
 
-/// Shows a toast for `NoRoom` and `NotOnOffer`. Does nothing for missing money: each screen has its own message box.
+/// Shows a toast for `NoRoom` and `NotOnOffer`. Does nothing for missing money, because each screen has its own message
+/// box for it.
 void Explain(Refusal refusal);
 
 }  // namespace Game::Data::Purchases

@@ -7,7 +7,8 @@ using Game::Data::GameData;
 
 namespace Game::Tutorial {
 
-// Without a save record the current step is 0: preloaded panels would start the tutorial behind the loading screen.
+// Does nothing without a save record. The current step is 0 then, and preloaded panels would start the tutorial behind
+// the loading screen.
 void TutorialMgr::Trigger(TutorStep step) {
     if (!GameData::I().ServerData().GetSyncData() || !IsCurStep(step)) return;
     if (const auto hook = stepAction_.find(step); hook != stepAction_.end()) hook->second();

@@ -5,7 +5,8 @@
 
 class UiRect;
 
-/// Keeps its object centred on another rect, also when that rect moves or the screen size changes.
+/// Keeps its object at the distance `offset_` from the centre of another rect, also when that rect moves or the screen
+/// size changes.
 class TutorialPointer final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -25,7 +25,7 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
-/// The distance from a figure's position to the edge that is nearer to the middle of the screen.
+/// The distance from a figure's position to the figure's edge that is nearer to the middle of the screen.
 constexpr float kFigureReach = 400;
 
 }  // namespace
@@ -77,7 +77,7 @@ Vector2 UITutorialDialogue::BesideScreen(Figure figure) const {
 }
 
 void UITutorialDialogue::SetSpineScale() {
-    // The dialogue card, in front of the figures, is not taller on a longer phone: the figures must not be larger
+    // Does not enlarge the figures on a longer phone, because the dialogue card in front of them is not taller there
     // either.
     const Vector2 panel = Scale(rectTransform()->Size(), {1 / kDesignSize.x, 1 / kDesignSize.y});
     const float size = kScale * std::min(panel.x, panel.y);

@@ -11,7 +11,7 @@ namespace UI {
 /// Touches pass through the hand.
 class UITutorialHand {
 public:
-    /// Shows the hand tapping on `target`, as its sibling.
+    /// Shows the hand tapping on `target`. The hand becomes a sibling of `target`.
     static Ref<SceneObject> CreateOnUI(Ref<SceneObject> target, int sortingOrder);
     static Ref<SceneObject> CreateOnUI(Ref<SceneObject> parent, Vector3 localPosition);
     static Ref<SceneObject> CreateOn3D(Ref<SceneObject> parent, Vector3 localPosition);

@@ -11,7 +11,7 @@ namespace UI {
 /// Darkens a screen, shows one line of advice on it, and can highlight one of its objects. Touches pass through.
 class UITutorialTip {
 public:
-    /// `highlightGo` may be null; otherwise it is moved below the tip until `Close`. Closes the previous tip first.
+    /// Closes the previous tip first. `highlightGo` may be null. Otherwise it is a child of the tip until `Close`.
     static Ref<SceneObject> Show(Ref<SceneObject> parentCanvas, const std::string& content,
                                  Ref<SceneObject> highlightGo, int orderInLayer);
     static void Close();

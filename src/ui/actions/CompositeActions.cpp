@@ -33,7 +33,7 @@ void Together::Tick(float dt) {
     if (allStarted && std::erase_if(children_, std::mem_fn(&UIAction::IsEnd)) > 0 && children_.empty()) Stop();
 }
 
-// Also clones the running action: two copies must not share an action that one of them ends.
+// Also clones the running action. Otherwise a copy that ends the action would end it for the other copy too.
 Repeat::Repeat(const Repeat& other)
     : Cloneable(other), current_(other.current_->Clone()), pristine_(other.pristine_), runsLeft_(other.runsLeft_) {}
 

@@ -80,8 +80,7 @@ private:
     void Tick(float dt) override;
 };
 
-/// Runs `SrcAc` until `SrcAc` or `tarAc` has ended. Does not run `tarAc`: the caller must do that. Clones share both
-/// actions.
+/// Runs `SrcAc` until `SrcAc` or `tarAc` has ended. The caller must run `tarAc`. Clones share both actions.
 class BindAction : public Cloneable<BindAction> {
 public:
     BindAction(UIActionPtr SrcAc, UIActionPtr tarAc) : source_(std::move(SrcAc)), watched_(std::move(tarAc)) {}

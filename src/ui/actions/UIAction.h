@@ -79,7 +79,7 @@ protected:
     UICostantAction(float time, ClonedTime clonedTime) : duration_(time), clonedTime_(clonedTime) {}
     UICostantAction(const UICostantAction& other);
 
-    /// Reads the start values. Stops the action if the target lacks what it needs.
+    /// Reads the start values. An override may stop the action, for example if the target lacks a component.
     virtual void Capture(SceneObject& /*target*/) {}
     /// `progress` is exactly 1 in the last call.
     virtual void Apply(float /*progress*/) {}

@@ -4,8 +4,8 @@
 
 namespace Qelt {
 
-/// Ticks all running actions once a frame, in the order in which they were added. All functions may be called during a
-/// tick. Removing, pausing and continuing do not affect actions that `RunAction` started after the last `Update`.
+/// Ticks all running actions once a frame. All functions may be called during a tick. Removing, pausing and continuing
+/// do not affect actions that `RunAction` started after the last `Update`.
 class UIActionMgr {
 public:
     /// Removes all actions.
@@ -14,7 +14,7 @@ public:
 
     /// Starts the action. Its first tick is in the next `Update`. Does nothing without a target.
     static void RunAction(Ref<SceneObject> target, UIActionPtr ac);
-    /// Adds an action without starting it.
+    /// Adds an action that the caller has already started. An action that was never started ends in the next `Update`.
     static void AddAction(Ref<SceneObject> target, UIActionPtr ac);
 
     /// Stops ticking the action, but does not mark it as ended.

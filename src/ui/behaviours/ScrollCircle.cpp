@@ -12,7 +12,8 @@ void ScrollCircle::WhenDragged(const PointerEvent& event) {
 void ScrollCircle::WhenDragEnded(const PointerEvent& event) {
     ScrollArea::WhenDragEnded(event);
     if (IsDragged()) return;  // by another finger
-    // Stops the scroll area: the remaining velocity of the drag would move the knob away from the centre again.
+    // Stops the scroll area. Otherwise the remaining velocity of the drag would move the content away from the centre
+    // again.
     velocity = Vector2::Zero();
     if (content) content->SetAnchoredPosition(Vector2::Zero());
 }

@@ -57,7 +57,7 @@ void UIBlur::WhenResized() {
     StartTask(RetakeAtEndOfFrame());
 }
 
-/// Renders a new picture without hiding the panel, which would otherwise flicker while the window is being resized.
+/// Renders a new picture without hiding the panel. A hidden panel would flicker while the window is being resized.
 Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;

@@ -8,8 +8,8 @@ class RenderTexture;
 class Texture;
 
 /// When enabled, captures the screen, blurs the picture and shows it in the `Image` on its object, which must have no
-/// sprite. Takes a new picture when the screen's size changes. Disables the scene's camera while the picture is
-/// visible.
+/// sprite. Takes a new picture when the screen's size changes. If `restsCamera` is true, disables the scene's camera
+/// while the picture is visible.
 class UIBlur final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -7,8 +7,8 @@ namespace Qelt {
 
 class ScrollRectFilter;
 
-/// Reports all pointer events of its object, and long presses. A long press suppresses the click that follows it. Drags
-/// are also forwarded to a scroll area named "scroll_view" three levels above the object.
+/// Reports presses, clicks, drags, drops, selections and long presses of its object. A long press suppresses the click
+/// that follows it. Drags are also forwarded to a scroll area named "scroll_view" three levels above the object.
 class EventTriggerListener : public PointerListener, public DragHandler, public HoverHandler {
 public:
     enum class LongPressEventState { Invalid, Ready, InProgress, Interupt, End };
@@ -90,7 +90,8 @@ private:
     UIEvent onEndDrag_;
     std::unique_ptr<LongPressing> longPress_;
     bool pressed_ = false;
-    /// The last event of the current drag, if any. A disabled listener never receives the end of a drag.
+    /// The last event of the current drag, if any. `WhenDisabled` ends the drag with this event, because a disabled
+    /// listener does not receive the end of the drag.
     std::optional<PointerEvent> drag_;
 };
 

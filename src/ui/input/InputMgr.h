@@ -11,7 +11,7 @@ namespace Qelt {
 
 /// Passes the touches of each frame to the registered handlers, in the order of their registration. Registering an id
 /// again replaces its handler. Handlers may register and unregister handlers: a removed handler is not called any more,
-/// and a new id is first called in the next `Update`.
+/// and a new handler of the same kind is first called in the next `Update`.
 class InputMgr {
 public:
     /// Returns true if later multi-point handlers must not receive the touches.
@@ -27,14 +27,14 @@ public:
     /// The number of touches at the last `Update`.
     static int touchCount();
 
-    /// The handler is called in every `Update`, even without touches.
+    /// The handler is called in every `Update`, even without touches, unless an earlier handler has returned true.
     static void RegisterMultiPointTouch(const std::string& id, MultiPointHandler handler);
     static void UnRegisterMultiPointTouch(const std::string& id);
     /// The handler is called if there is exactly one touch and it has just begun.
     static void RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler);
     static void UnRegisterSinglePointTouch(const std::string& id);
-    /// The handler is never called: the mouse already sends touches as finger 0, and a click must not be reported
-    /// twice.
+    /// The handler is never called, because the mouse already sends touches as finger 0 and a click must not be
+    /// reported twice.
     static void ResisterMouseWheel(const std::string& id, MouseWheelHandler handler);
     static void UnResisterMouseWheel(const std::string& id);
 };

@@ -12,7 +12,7 @@ public:
     enum Tab { kHome, kShop, kHeroes, kMail, kAlliance };
 
     static std::unique_ptr<UIMainBottom> Creat(Ref<SceneObject> parent);
-    /// Sets the callback of `Close`, which all tab bars share.
+    /// Sets the callback that the next `Close` calls. All tab bars share one callback.
     static void SetClickCallBack(Callback<> action);
 
     /// `selected` and `panelName` are the page on which this bar is shown.

@@ -29,7 +29,7 @@ constexpr float kFlightSeconds = 0.3f;
 constexpr float kArrivalEffectSeconds = 1;
 constexpr float kCleanupDelay = 5;
 
-/// Adds half a coin because the text is truncated: 1200 would become "1.1K" by a rounding error.
+/// Adds half a coin before the text is truncated. Otherwise a rounding error would turn 1200 into "1.1K".
 std::string ShortAmount(int32_t amount) {
     return UIStringUtils::ExchangeValueTruncate(amount < 1000 ? amount : amount + 0.5, 1);
 }

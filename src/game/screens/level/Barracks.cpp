@@ -122,7 +122,7 @@ void Barracks::MergeAllBagFormation() {
 }
 
 void Barracks::MergeAll() {
-    // A second finger may be dragging an army that is merged now.
+    // Another finger may be dragging one of the armies that the next call merges.
     CancelCardDrag();
     justMerged_ = Armies().MergeAllBagFormation();
     RefreshList();

@@ -58,7 +58,8 @@ private:
     View badge_;
     /// The armies that the drawer shows.
     std::vector<Army> armies_;
-    /// The armies created by the last merge, while `RefreshList` plays their effect. Otherwise empty.
+    /// The armies created by a merge, set only while `RefreshList` fills the cards after the merge. Their cards get an
+    /// effect.
     std::vector<Army> justMerged_;
 
     /// 0 unless the player drags a card from the bag.

@@ -40,7 +40,7 @@ private:
     View button_;
     View effRoot_;
     Callback<> openGoldOffers_;
-    /// The cells of the armies that are still hidden. The draw popup adds the cells of its own draws.
+    /// The cells of the new armies, until `FinishFlights`. The draw popup adds the cells of its own draws.
     std::shared_ptr<std::vector<int>> posIdList_ = std::make_shared<std::vector<int>>();
     std::vector<Ref<SceneObject>> effects_;
 };

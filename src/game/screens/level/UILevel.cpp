@@ -217,7 +217,8 @@ void UILevel::StartGameWar() {
         spawn_->StartTouchSpawn();
     }
 
-    // The following calls must be last: if the enemy or the player has no soldiers, the fight ends during these calls.
+    // The following calls must be last, because the fight ends during these calls if the enemy or the player has no
+    // soldiers.
     FightingCamController::I()->StartFollow();
     FightManager::I().PlayerArmyFindTarget();
     FightManager::I().EnemyArmyFindTarget();
@@ -229,7 +230,8 @@ void UILevel::PlayFightMusic() {
 
 void UILevel::StopTouchSpawn() {
     if (spawn_) spawn_->StopTouchSpawn();
-    // After the fight, the tutorial's hand would ask for a tap that has no effect. It stays visible during a pause.
+    // Hides the tutorial's hand after the fight, because taps on the battlefield have no effect then. The hand stays
+    // visible during a pause.
     if (!FightManager::I().IsRunning()) UITutorialHand::Hide();
 }
 

@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// Pays the diamonds even without an advert: the player must not suffer if the provider has none.
+// Also pays the diamonds, so that the player loses nothing if the provider has no advert.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

@@ -26,8 +26,8 @@ private:
 
     View row_;
     OwnedTimer adsTimer_;
-    /// True after `OfferForMissingDiamonds`: its message box is still closing and cannot be opened again, so that
-    /// `Watch` must show a toast instead.
+    /// True from `OfferForMissingDiamonds` until an advert starts. `Watch` then shows a toast instead of a message box,
+    /// because the message box of the offer may still be closing and cannot be opened again.
     bool isNeedToShowToast_ = false;
 };
 

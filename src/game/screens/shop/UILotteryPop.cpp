@@ -74,7 +74,7 @@ Purchases::Pack UILotteryPop::PackOnSale() const {
 
 void UILotteryPop::SetPhase(Phase phase) {
     phase_ = phase;
-    // Ignores touches in the other phases: the buttons have no effect then, and must not look pressed.
+    // Ignores touches in the other phases, because the buttons have no effect then and must not look pressed.
     At("Root").Get<CanvasGroup>()->takesHits = phase == Phase::Waiting;
 }
 
