@@ -12,7 +12,7 @@
 /// of the pooled object that plays the sound, or `Qelt::kNoPlayId` if nothing is played.
 class AudioMgr final : public Component {
 public:
-    // The keys in `GamePlayerPrefs` under which is stored whether music and sound effects are on.
+    // The keys of the player's choices in `GamePlayerPrefs`: whether music and sound effects are on.
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
@@ -41,10 +41,10 @@ public:
     /// Ignores `parent`: all music has one common parent, and all sound effects have another.
     int PlayNormal(int audioId, const std::string& assetPath, float time, float volume, float speed, bool is3DAudio,
                    Ref<SceneObject> parent, bool isLoop, bool isPreload);
-    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again in the
-    /// first frame in which it is not playing.
+    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again
+    /// when it stops playing.
     Qelt::AudioObject& TryGetAudioObject(int audioId, bool isMusic);
-    /// Loads all clips of the audio table without playing them.
+    /// Loads all clips of the audio table. No sound is heard.
     void PreLoadAudio();
 
     /// Stops the latest sound with this audio id, unless its object is already playing another one.

@@ -34,7 +34,7 @@ public:
     void Stop();
     void Destroy();
 
-    /// The id of the sound in the audio table.
+    /// The id of the sound in the audio table. Always 0 in `AudioManager`, which plays sounds by path.
     int SourceId = 0;
     float StartTime = 0;
     float EndTime = 0;

@@ -7,7 +7,7 @@ namespace Cfg::H {
 class AnyColumn;
 
 // Strict checks for `src/packer`, which packs the content of the game, and for data patches. Elsewhere the client reads
-// a cell of the wrong type as 0 or empty.
+// most cells of a wrong type as 0 or empty.
 
 /// Throws if the text is not a whole number.
 int WholeNumber(const std::string& text);

@@ -2,7 +2,7 @@
 
 #include "foundation/frame/NTimer.h"
 
-/// A timer in game seconds that its destructor stops. Starting it again replaces the previous countdown.
+/// A timer in game seconds. The destructor stops it. Starting it again replaces the previous countdown.
 class OwnedTimer {
 public:
     OwnedTimer() = default;

@@ -7,7 +7,7 @@
 #include "base/Bytes.h"
 
 /// File operations. A `relativePath` is appended to the persistent folder without a check, so it must not come from
-/// outside. Other paths are used unchanged. Files are replaced atomically.
+/// an untrusted source. Other paths are used unchanged. Files are replaced atomically.
 class GameFileUtil {
 public:
     struct PathParts {
@@ -55,6 +55,6 @@ public:
     static PathParts SeparateFileDirAndName(const std::string& fullName);
     static PathParts SeparateFileDirNameExt(const std::string& fullName);
 
-    /// Accepts backslashes and ignores a trailing one. Throws std::invalid_argument if the path has no parent.
+    /// Accepts "/" and "\\", also at the end of the path. Throws std::invalid_argument if the path has no parent.
     static std::string GetParentDir(const std::string& path);
 };

@@ -5,8 +5,9 @@
 
 class Collider;
 
-/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Initially the trigger
-/// is a capsule and a box, both disabled. `SetUseTriggerType` chooses one and destroys the other.
+/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Adds a capsule
+/// and a box as triggers, both disabled, unless the object has such shapes. `SetUseTriggerType` chooses one of them and
+/// destroys the other.
 class TriggerHandler final : public Component {
 public:
     // The bits of `useTriggerType`.

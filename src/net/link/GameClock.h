@@ -5,7 +5,7 @@
 /// The clock for daily limits, cooldowns and the idle reward: the server's time or, in the offline game, the device's.
 namespace GameClock {
 
-/// False until the server has sent its time. `Now` returns a time in 1970 until then.
+/// True in the offline game, or if the server has sent its time. While this is false, `Now` returns a time in 1970.
 bool IsSet();
 /// Milliseconds since 1970: in UTC or, in the offline game, in the device's time zone.
 int64_t Now();

@@ -61,7 +61,7 @@ double FilteredDelay(std::vector<double> samples) {
 
 void UpdateDelayTime() { GameTime::Delay = FilteredDelay(gServerClock->delaySamples); }
 
-/// Called when the server has answered a heartbeat or the login.
+/// Called when a connection has opened, and when the server has answered a heartbeat or accepted the login.
 void ResetTimeout() {
     gHeartBeat->timeoutTimer.reset();
     gHeartBeat->timeoutMark = false;

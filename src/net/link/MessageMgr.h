@@ -37,7 +37,7 @@ public:
     /// See `GameServer::LookUpAndConnect`.
     static void ConnectGate(const std::string& ip, int port, Callback<SocketError> callback);
 
-    /// Returns the message class with this name, without "cspb.", or null.
+    /// Finds a message class by its name without the prefix "cspb.". Returns null if there is none.
     static const ProtoBuf::TypeInfo* GetType(std::string_view name);
 
     /// Calls the handlers of the message's class in the order of their registration. Handlers that are added or removed

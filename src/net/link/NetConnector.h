@@ -33,7 +33,7 @@ public:
     /// Called with `Disconnecting` after either side has closed the connection.
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
-    /// Closes the previous connection and begins to connect. If that fails, calls the callbacks of
+    /// Begins to connect, which closes the previous connection. If the connect cannot start, calls the callbacks of
     /// `RegisterConnectResult` and returns false. If `address` is a name, blocks while it is resolved.
     bool ConnectToServer(const std::string& address, int port);
     /// Like the overload above, but takes the addresses of the server, so it does not block.

@@ -17,7 +17,7 @@ public:
     static constexpr size_t kMaxUnreadTexts = 1024;
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 
-    // These send a log record to all viewers. The prefix is its level.
+    // These send a log record to all viewers, with a prefix for its level.
     static void Log(std::string_view record) { SendToAll("I,", record); }
     static void Waring(std::string_view record) { SendToAll("W,", record); }
     static void Error(std::string_view record) { SendToAll("E,", record); }

@@ -40,8 +40,8 @@ public:
     /// Returns null if no peer is waiting.
     SocketPtr Accept();
 
-    /// `whenDone` must call `EndConnect`, which throws if the connect has failed. It also runs if the socket is closed
-    /// first.
+    /// `whenDone` must call `EndConnect`, which throws if the connect has failed. `whenDone` also runs if the socket is
+    /// closed first.
     void BeginConnect(const IPEndPoint& endPoint, std::function<void()> whenDone);
     void EndConnect();
 
@@ -52,7 +52,7 @@ public:
     /// The number of bytes that the system has not accepted yet.
     size_t UnsentBytes() const;
 
-    /// From now on, does not log an error if bytes cannot be sent because the peer has closed the connection.
+    /// From now on, neither throws nor logs an error if the system fails to send, for example to a peer that is gone.
     void IgnoreSendErrors();
 
     // See `SocketHandle`.

@@ -58,8 +58,8 @@ public:
     /// Ignores errors: a datagram may be lost anyway.
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
 
-    /// Returns nothing if no datagram has arrived. Truncates a datagram that is too long for `into`. Throws if the port
-    /// of the connected peer is closed.
+    /// Returns nothing if no datagram has arrived or the socket is closed. Truncates a datagram that is too long for
+    /// `into`. Throws if the port of the connected peer is closed.
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
     /// The number of bytes that can be received.

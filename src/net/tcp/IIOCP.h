@@ -12,7 +12,7 @@ class IIOCP {
 public:
     virtual ~IIOCP() = default;
 
-    /// Returns null after the connection was closed.
+    /// May return null after the connection was closed.
     virtual SocketPtr Socket() const = 0;
 
     /// May limit the range of the buffer for the first receive. By default it is the whole buffer.

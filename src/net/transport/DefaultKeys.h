@@ -9,8 +9,8 @@ std::string DefaultPublicKey();
 /// The default private key for servers: "default_rsa_key" in the build configuration.
 std::string DefaultPrivateKey();
 
-// These return `key`, or the default key if `key` is empty. They throw if the key is not of the right kind; the error
-// text does not contain it.
+// These return `key`, or the default key if `key` is empty. They throw if the key is not of the right kind. The error
+// text does not contain the key.
 std::string CheckedPublicKey(const std::string& key);
 std::string CheckedPrivateKey(const std::string& key);
 

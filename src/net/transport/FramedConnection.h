@@ -10,8 +10,9 @@
 
 namespace Net::Common {
 
-/// The base of TCP and UDP connections. Encrypts and numbers the frames, and calls the handler's functions once each
-/// and in the right order, even if several threads close the connection. Calls the handler without holding a lock.
+/// The base of TCP and UDP connections. Encrypts and numbers the frames. Calls the handler's functions in the right
+/// order, and each of them except `Handle` at most once, even if several threads close the connection. Holds no lock
+/// during these calls.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
     /// Notifies the owner, which is the client or the server's registry, and then the handler if `NotifyConnected` was
@@ -31,7 +32,7 @@ protected:
     void SetHandler(std::shared_ptr<IHandlerMessage> handler);
 
     /// Calls the handler's `HandleInitialize` and `HandleConnected`. Returns true if the connection may now receive
-    /// frames. Only the first call has an effect, and none after `Close`.
+    /// frames. Does nothing and returns false if it was called before, or after `Close`.
     bool NotifyConnected();
     /// True from the start of `NotifyConnected` until `Close`.
     bool IsOpen() const;

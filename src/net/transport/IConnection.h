@@ -19,8 +19,8 @@ public:
     /// Only the first call has an effect.
     virtual void Close() = 0;
 
-    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Only the first call has an
-    /// effect, and none after `Close`.
+    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Does nothing if it was
+    /// called before, or after `Close`.
     virtual void Initialize() = 0;
 
     /// Sends the bytes as one frame. Does not block.

@@ -29,7 +29,8 @@ public:
     /// Throws if the server cannot listen; the call may then be repeated. Does nothing while the server is running.
     virtual void Start() = 0;
 
-    /// Closes all connections and the port. The server cannot be started again.
+    /// Closes all connections and the port. After that, the server cannot be started again. Does nothing if the server
+    /// is not running.
     virtual void Stop() = 0;
 };
 

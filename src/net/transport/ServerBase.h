@@ -91,8 +91,8 @@ public:
 private:
     /// Binds the socket to the port. Throws if that fails.
     virtual void Bind(int backlog) = 0;
-    /// Starts to serve clients on the socket thread, until the socket is closed. That may be after the server's
-    /// destruction.
+    /// Starts to serve clients on the socket thread, until the socket is closed. The last callback may still run after
+    /// the server's destruction.
     virtual void Serve() = 0;
 
     const Registry handler_;

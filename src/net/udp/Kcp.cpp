@@ -102,7 +102,7 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // `isFirstData` is always false after `expected_` has passed half of the number range.
+    // `isFirstData` is false while `expected_` is in the upper half of the number range, where 0 is a later number.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;

@@ -31,7 +31,7 @@ public:
 
     enum class Verdict {
         Accepted,
-        Malformed,  ///< Truncated, or of another conversation. The valid segments before the fault were accepted.
+        Malformed,  ///< Truncated, invalid or of another conversation. The segments before the fault were accepted.
         OutOfSync,  ///< The expected number is impossible: one side has restarted, or the datagram is old.
         Ambiguous,  ///< A second, different first segment has arrived. It is unknown which one is valid.
     };
@@ -58,11 +58,11 @@ public:
     /// out of sync.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
-    /// Changes whenever a new segment was received or acknowledged.
+    /// Increases with each segment that was received or acknowledged in order.
     uint32_t Progress() const { return firstInFlight_ + expected_; }
-    /// The number of segments that the peer has not acknowledged, sent or not.
+    /// The number of queued segments. A segment stays queued until the peer has acknowledged it and all earlier ones.
     size_t WaitingSegments() const { return unsent_.size() + inFlight_.size(); }
-    /// The approximate memory of the segments that the peer has not acknowledged.
+    /// The approximate memory of the segments that `WaitingSegments` counts.
     size_t WaitingBytes() const { return waitingData_ + WaitingSegments() * sizeof(Flight); }
     /// The received size of a message that is not complete.
     size_t UnfinishedBytes() const { return unfinished_.data.size(); }

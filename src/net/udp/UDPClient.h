@@ -43,7 +43,7 @@ public:
 
     /// Checks whether the server still has the connection. Call it while waiting for an answer.
     void Probe();
-    /// Changes whenever new data has arrived on either side.
+    /// Changes when the client has received data, or the server has acknowledged data, in order.
     uint32_t Progress() const;
 
     /// Closes the connection. Cancels a running key exchange without calling the handler.

@@ -21,8 +21,8 @@ using Tcp::Common::AesKeyIV;
 /// server's registry calls `Update`, every `kTickInterval`. If a late reset arrives just after a client's key, the
 /// server thus drops the key without an answer.
 ///
-/// Uses the engine's clock. An exception during an update is logged and closes the connection. It does not notify the
-/// peer, and does not close the socket.
+/// Uses the engine's clock. An exception during an update is logged and closes the connection. `Close` does not notify
+/// the peer. Closing the socket is up to the owner.
 class UDPConnection final : public Net::Common::FramedConnection, public IUDPConnection {
 public:
     static constexpr uint32_t kConversation = 10086;

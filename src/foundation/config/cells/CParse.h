@@ -17,7 +17,7 @@ public:
     static int64_t ReadLong(std::string_view s);
     static float ReadFloat(std::string_view s);
     static double ReadDouble(std::string_view s);
-    /// True only for "true", in upper or lower case.
+    /// True if the text is "true". Ignores case and surrounding white space.
     static bool ReadBoolean(std::string_view s);
 
     /// Returns null if the text is not a JSON object.
