@@ -80,7 +80,7 @@ public:
     /// `RenderFormat::Channels::Bytes`. Later cameras cannot use the depth buffer of this picture.
     bool multisampled = false;
 
-    /// Copies position, rotation, projection, layers, clear settings and target.
+    /// Copies position, rotation, projection, layers, clear settings, depth and target.
     void CopyFrom(const Camera& other);
     /// Called before each picture of this camera, even if the picture then turns out unchanged. A listener may render
     /// other cameras, but not this one.
@@ -124,7 +124,7 @@ private:
     /// Offset of the view's centre from the forward axis.
     Vector2 ViewShift() const;
 
-    /// Cached position, axes and projection values: thousands of sprites need them in every frame.
+    /// Position, axes and projection values. They are cached because thousands of sprites need them in every frame.
     struct Eye {
         Vector3 position;
         Vector3 forward;

@@ -5,7 +5,7 @@
 #include "engine/graphics/assets/Material.h"
 
 /// Draws the shadows that sprites cast on the plane y = 0. The direction of the light is this object's forward axis.
-/// Only sprites that the main camera draws cast shadows, except for sprites that lie flat on the ground and those with
+/// Shadows are cast by the sprites that the main camera draws, except those that lie flat on the ground or have
 /// `castsShadow` off. All shadows are first drawn into a mask, so that overlapping ones are not darker. A `Light` adds
 /// and enables this component.
 class GroundShadows : public Drawable {

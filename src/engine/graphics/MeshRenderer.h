@@ -4,7 +4,7 @@
 #include "engine/graphics/assets/Mesh.h"
 
 /// Draws a mesh. If there are fewer materials than sub-meshes, the last material is used for the rest. World positions
-/// are cached until the mesh or its object changes.
+/// are cached until the mesh changes or the object moves.
 class MeshRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);

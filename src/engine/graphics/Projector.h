@@ -21,7 +21,7 @@ public:
     float farClip = 100;
     /// One bit per layer.
     int ignoredLayers = 0;
-    /// The default is above the ground.
+    /// With the default, the projection is drawn above the ground.
     int sortingOrder = -2;
     /// If empty, nothing is drawn.
     Ref<Material> material;

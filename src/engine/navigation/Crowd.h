@@ -14,7 +14,8 @@
 /// walkers of a step see the positions from before the step.
 class Crowd {
 public:
-    /// In seconds. In a longer step a walker could run past the neighbours that it considers.
+    /// The longest time for one `Step`, in seconds. In a longer step, a walker could run past the neighbours that it
+    /// considers.
     static constexpr float kLongestStep = 1.0f / 29;
 
     /// Returns the result of a step for each walker, in the same order. Valid until the next call.
@@ -32,7 +33,8 @@ private:
     Vector2 Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride);
     void BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
     std::optional<Vector2> ChooseWay(Vector2 heading, Course& course) const;
-    /// Returns the first unblocked direction when turning from `heading` to `side`. Nothing if the turn gets too wide.
+    /// Returns the first unblocked direction when turning from `heading` to `side`. Returns nothing if the turn gets
+    /// too wide.
     std::optional<Vector2> WayRound(Vector2 heading, int side) const;
     const Fan* FanAround(Vector2 direction) const;
     Vector2 OverlapCorrection(int index, std::span<const int> neighbours) const;

@@ -8,14 +8,14 @@
 
 class NavigationGround;
 
-/// Walks its object over a `NavigationGround` and round other agents, in game time, without ever turning it.
+/// Walks its object over a `NavigationGround` and round other agents, in game time, without rotating it.
 ///
 ///     agent->SetDestination(target);
 ///     ...
 ///     if (agent->RemainingDistance() < 0.1f) Arrive();
 ///
 /// While an agent is enabled and near a ground, its object is kept `lift` above the ground. An agent that is disabled
-/// or far from any ground leaves its object alone, and other agents ignore it. The object and its parents may be moved
+/// or far from any ground does not move its object, and other agents ignore it. The object and its parents may be moved
 /// at any time. The same calls in the same order give the same walks.
 class NavigationAgent final : public Component {
 public:

@@ -5,8 +5,8 @@
 /// The state that a walker keeps between two steps.
 struct Course {
     Vector2 velocity;
-    /// The side on which the walker passes obstacles: 1, -1, or 0 for none yet. Kept between steps, so that the walker
-    /// does not alternate between the sides.
+    /// The side on which the walker passes obstacles: 1, -1, or 0 if it may choose either. Kept between steps, so that
+    /// the walker does not alternate between the sides.
     int side = 0;
     /// Seconds since the walker last avoided an obstacle.
     float idleSide = 0;

@@ -8,8 +8,8 @@
 
 #include "engine/maths/Vector2.h"
 
-/// Finds short paths over an open field, around standing bodies, to the nearest of several goals (`marks`). It is a
-/// flow field: one search serves all walkers of the same radius.
+/// Finds short paths over an open field, around standing bodies, to the nearest of several goals (`marks`). The result
+/// is a flow field, so one search serves all walkers of the same radius.
 ///
 ///     ways.Search(low, high, bodies, marks);
 ///     if (const std::optional<Vector2> next = ways.NextFrom(bodies[self], self)) WalkTo(*next);
@@ -21,7 +21,7 @@ public:
     };
 
     /// Searches the paths for the centre of a walker: add the walker's radius to the radius of each body. Finds every
-    /// gap between bodies that is 1.5 times as wide as a soldier, and some narrower ones.
+    /// gap between bodies that is at least 1.5 times as wide as a soldier, and some narrower ones.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
     /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
     /// walker's disc as in `bodies`, and `self` its index there, or any other number if it is not in `bodies`.

@@ -50,8 +50,8 @@ struct Binding {
     Method method;
 };
 
-/// Binds a method to its object, for a `Callback`. To remove a callback, bind the same method again: equal bindings
-/// compare equal.
+/// Binds a method to its object, for a `Callback`. To remove a callback from a list, pass the same object and method to
+/// `Bind` again.
 template <class Owner, class Method>
 Binding<Owner, Method> Bind(Owner* owner, Method method) {
     return {owner, method};

@@ -63,8 +63,8 @@ private:
     int id_ = 0;
 };
 
-/// Destroys a scene object, component or asset at the end of the frame. Until then it does not change. Ignores empty
-/// references.
+/// Destroys a scene object, component or asset at the end of the frame. Until then the object works as before. Ignores
+/// empty references.
 void Destroy(ObjectRef object);
 /// Destroys the object after `delay` seconds of game time.
 void Destroy(ObjectRef object, float delay);

@@ -10,7 +10,7 @@
 
 class Component;
 
-/// The callbacks of `Component` that a class overrides. Only these are called.
+/// Records which of these callbacks of `Component` a class overrides. The others are not called.
 struct OverriddenCallbacks {
     bool firstFrame = false;
     bool eachFrame = false;
@@ -35,7 +35,8 @@ struct ObjectType {
     static bool Register(const ObjectType& type);
 };
 
-/// True if a class does not override a callback of `Base`.
+/// True if `Method`, the type of a method pointer, belongs to a method that is inherited from `Base` and not
+/// overridden.
 template <class Method, class Base>
 concept InheritedFrom = std::same_as<Method, void (Base::*)()>;
 

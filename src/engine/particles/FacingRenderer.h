@@ -15,7 +15,7 @@ class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
 
-    /// Keeps running while the game is paused.
+    /// If true, the effect keeps running while the game is paused.
     bool unscaled = false;
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;

@@ -6,12 +6,12 @@ class Operation;
 class SceneObject;
 class Task;
 
-/// Behaviour of a scene object. Only overridden callbacks are called. If a callback throws, the exception is logged and
-/// only that call ends. Templates also contain components, so a constructor must not change anything outside its
-/// component.
+/// Behaviour of a scene object. Subclasses override the callbacks that they need. If a callback throws, the exception
+/// is logged and only that call ends. Templates also contain components, so a constructor must not change anything
+/// outside its component.
 class Component : public Object {
 public:
-    /// Declares no fields: content can set "enabled" on every component without a declaration.
+    /// Declares no fields. Content can set "enabled" on every component without a declaration.
     static void Describe(Fields&) {}
 
     SceneObject& Owner() const { return *owner_; }
@@ -23,8 +23,8 @@ public:
     /// hierarchy.
     bool IsRunning() const { return running_; }
 
-    /// Runs the first step immediately. The task also continues while the component is disabled, and stops when it is
-    /// destroyed.
+    /// Runs the first step immediately. The task continues while the component is disabled, and stops when the
+    /// component is destroyed.
     std::shared_ptr<Operation> StartTask(Task task);
     void StopAllTasks();
 
@@ -44,7 +44,8 @@ public:
     virtual void EachFrame() {}
     virtual void LateInFrame() {}
     virtual void WhenDisabled() {}
-    /// Called only after `WhenCreated`. References to the component, its object and the objects below are still valid.
+    /// Called only if `WhenCreated` was called. References to the component, its object and the objects below are still
+    /// valid.
     virtual void WhenDestroyed() {}
 
     // Called only while the component is running:

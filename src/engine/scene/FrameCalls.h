@@ -4,7 +4,9 @@
 
 class Component;
 
-/// Calls the per-frame callbacks of all running components that override them, in the order in which they were enabled.
+/// Calls the per-frame callbacks of all running components that override them. Components are called in the order in
+/// which they were enabled, but a component with a pending `FirstFrame` gets its place only when `FirstFrame` is
+/// called.
 class FrameCalls {
 public:
     static void Add(Component& component);

@@ -46,8 +46,8 @@ public:
     bool SurvivesSceneLoads() const { return Topmost().survivesSceneLoads_; }
 
     Ref<SceneObject> Parent() const { return parent_; }
-    /// Makes this the last child of `parent`, or the last root if `parent` is empty. Logs an error and does nothing if
-    /// `parent` is below this object.
+    /// Makes this the last child of `parent`, or the last root if `parent` is empty. Does nothing if `parent` is
+    /// already the parent. Logs an error and does nothing if `parent` is this object or below it.
     void SetParent(Ref<SceneObject> parent, Keep keep = Keep::Local);
     SceneObject& Topmost() const;
     /// True if `ancestor` is this object or is above it in the tree.

@@ -20,8 +20,9 @@ struct EventBinding {
 /// Reads a list of bindings. Reports operations that the targets do not have.
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
 
-/// An event to which content can bind operations. They are called before the listeners added by code; several arguments
-/// are passed as one `std::tuple`. Copies keep the bindings, but not the listeners.
+/// An event to which content can bind operations. The operations are called before the listeners added by code. If the
+/// event has several arguments, an operation receives them as one `std::tuple`. Copies keep the bindings, but not the
+/// listeners.
 template <class... Arguments>
 class StoredEvent : public CallbackList<Arguments...> {
 public:

@@ -14,8 +14,8 @@
 /// way. The default layer is the parent's.
 class Templates {
 public:
-    /// Builds a template, without calling life-cycle callbacks. Errors are logged with `source` and line, and the
-    /// faulty parts are skipped.
+    /// Builds a template. `WhenCreated` and `WhenEnabled` are not called on its components. Errors are logged with
+    /// `source` and line, and the faulty parts are skipped.
     static Ref<SceneObject> Read(const Json& json, const std::string& source);
 
     /// Copies a template or an object of the scene, with all stored fields. References between copied objects refer to
@@ -24,8 +24,8 @@ public:
     /// Copies to a position and rotation in the world.
     static Ref<SceneObject> Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent = {});
-    /// Adds copies of the children of `scene` as root objects, with their original names. All are created before the
-    /// first is enabled.
+    /// Adds copies of the children of `scene` as root objects, with their original names. `WhenCreated` is called on
+    /// all their components before the first `WhenEnabled`.
     static void CopyAsScene(const SceneObject& scene);
 
 private:

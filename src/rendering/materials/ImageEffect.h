@@ -19,7 +19,7 @@ public:
     Color color = Color::White();
     /// If empty, the image on the component's object is used.
     Ref<Image> m_Image;
-    /// Empty if there is no image.
+    /// Empty if there is no image or the material could not be loaded.
     Ref<Material> m_Material;
 
     /// Call this after changing values.

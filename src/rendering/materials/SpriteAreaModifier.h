@@ -13,7 +13,8 @@ public:
     ~SpriteAreaModifier() override;
 
     /// Enlarges the mesh by this many texels on each side, for effects that draw outside the sprite. The shader must
-    /// treat pixels outside the sprite's area as transparent. Has no effect on images in the mode `Filled`.
+    /// treat pixels outside the sprite's area as transparent. Has no effect on images without a sprite or in the mode
+    /// `Filled`.
     void SetMargin(float texels);
 
     void ModifyMesh(UiMesh& mesh) override;

@@ -22,7 +22,7 @@ public:
     float width = 0.5f;
     /// Duration of one pass, in seconds of game time.
     float flashTime = 0.5f;
-    /// The game time at which the first pass starts, in seconds. It is the same for all images.
+    /// The game time at which the first pass starts, in seconds. The light moves across all images at the same time.
     float delayTime = 0.5f;
     /// Pause between two passes, in seconds of game time.
     float loopInterval = 2;

@@ -10,17 +10,17 @@ class Light;
 
 /// Publishes its lights in each frame as global shader values: "_PBRLightNum" and the arrays "_PBRLightsDir"
 /// (directions towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is set while
-/// any of these components is enabled. The shader "Shaders/Lit/Polished" uses the values, even if the lights themselves
-/// are not enabled.
+/// any of these components with valid lights is enabled. The shader "Shaders/Lit/Polished" uses the values, even if the
+/// lights themselves are not enabled.
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;
 
     static void Describe(Fields& fields);
 
-    /// Set the lights before the component is enabled. If the first one is missing then, none are published. Lights
-    /// after the first `kMostLights` are ignored, and other missing lights are published as zeros. Only the first such
-    /// problem is logged.
+    /// Set the lights before the component is enabled. If the first light is missing at that time, no light is
+    /// published. Lights after the first `kMostLights` are ignored. Any other missing light is published as zeros. The
+    /// component logs at most one warning.
     std::vector<Ref<Light>> lights;
 
 private:

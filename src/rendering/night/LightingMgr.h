@@ -34,8 +34,8 @@ public:
     /// Switches all night objects, and removes destroyed ones from the list.
     void EnableNight(bool enable);
     /// Sets the source values immediately and starts a blend to the target values, which replaces a running blend. The
-    /// blend takes `timeInterval` seconds, of which the first `timeDelta` are skipped. Logs an error if the scene has
-    /// no updater or the updater has no light.
+    /// blend takes `timeInterval` seconds, of which the first `timeDelta` are skipped. Logs an error and does nothing
+    /// if the scene has no updater or the updater has no light.
     void UpdateLighting(Color sourceAmbientColor, Color sourceDirectionColor, float sourceDirectionIntensity,
                         Color targetAmbientColor, Color targetDirectionColor, float targetDirectionIntensity,
                         float timeInterval, float timeDelta);

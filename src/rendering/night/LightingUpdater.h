@@ -26,7 +26,7 @@ public:
     Color m_CameraFillBaseColor{0.5255f, 0.6314f, 0.3216f};
     Ref<::Light> m_DirectionLight;
 
-    /// The values of the last step.
+    /// The light values that the last step of a blend has set.
     Color m_LightAmbientColor;
     Color m_LightDirectionColor;
     float m_LightDirectionIntensity = 1;
@@ -45,9 +45,9 @@ public:
     float m_TimeDelta = 0;
     bool IsLightUpdating = false;
 
-    /// Applies the source values. If the duration is 0, applies the target values instead.
+    /// Applies the source values and starts the blend. If the duration is 0, applies the target values immediately.
     void BeginBlend();
-    /// Computes the night colour from the current lights.
+    /// Computes the night colour and the main camera's background from the current lights.
     void UpdateNightColor();
 
 private:

@@ -8,7 +8,7 @@ class CustomSelfShadowForCamera final : public SelfShadow {
 public:
     static void Describe(Fields& fields);
 
-    /// The layers that cast shadows.
+    /// The layers that cast shadows. Read when the first depth map is rendered after the component was enabled.
     int ShadowRenderMask = 0;
 
 private:

@@ -3,8 +3,8 @@
 #include "engine/graphics/Light.h"
 #include "engine/maths/Matrix4.h"
 
-/// Publishes the matrix "_PlanarShadowProjectionMatrix" in each frame, which projects geometry onto a plane along the
-/// direction of a light. To cast such a shadow, a renderer needs an additional material with the shader
+/// In each frame, publishes the matrix "_PlanarShadowProjectionMatrix". The matrix projects geometry onto a plane along
+/// the direction of a light. To cast such a shadow, a renderer needs an additional material with the shader
 /// "Shaders/Shadow/Planar.shader".
 class PlanarShadow final : public Component {
 public:

@@ -25,7 +25,8 @@ public:
     bool ONPCF = false;
 
 protected:
-    /// Does nothing if the shader or the light is missing.
+    /// Does nothing if the shader or the light is missing. `layerMask` is used only in the first call after the
+    /// component was enabled.
     void DepthPass(int layerMask);
     RenderTexture& ShadowMap() const { return *shadowMap_; }
 

@@ -35,8 +35,8 @@ public:
     Ref<Material> Clone() const;
 
     Ref<Shader> GetShader() const { return shader_; }
-    /// True if the shader declares the property; always true for `kMainTexture`. Setting an undeclared property has no
-    /// effect.
+    /// True if the shader's own file declares the property. Does not search included files. Always true for
+    /// `kMainTexture`.
     bool HasProperty(std::string_view name) const;
 
     /// The getters for numbers and colours return the shader's default if the property was not set, or zero without a

@@ -35,8 +35,8 @@ Result<Picture> DecodePng(ByteView file) {
     return picture;
 }
 
-/// The JPEG library reports errors by calling a function that must not return, so `Escape` jumps back to the setjmp.
-/// Between setjmp and the jump, no object with a destructor may be created.
+/// The JPEG library reports errors by calling a function that must not return, so `Escape` jumps back to the setjmp. At
+/// the jump, the functions that it leaves must not contain objects with a destructor.
 struct JpegTrouble : jpeg_error_mgr {
     std::jmp_buf escape;
     char message[JMSG_LENGTH_MAX] = "too many scans";

@@ -33,8 +33,8 @@ public:
 
     const ShaderSource& Source() const { return source_; }
 
-    /// Returns null and logs an error if the pass does not exist or the variant does not compile. `keywords` is a bit
-    /// mask of the source's keywords.
+    /// Returns null if the pass does not exist or the variant does not compile. Logs each of these errors only once.
+    /// `keywords` is a bit mask of the source's keywords.
     const GlProgram* Program(int pass, uint32_t keywords);
 
 private:
