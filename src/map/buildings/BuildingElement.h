@@ -54,8 +54,9 @@ public:
 
     /// Called for each element that overlaps this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called while the camera is so high that all buildings have their maximum size. Elements that do not overlap this
-    /// one then never do, so the others can be stored for `GetCollisionList`.
+    /// Called while the camera is so high that all buildings have their maximum size. An element that does not overlap
+    /// this one at that size never overlaps it. So an override can store the overlapping elements, and return only them
+    /// from `GetCollisionList`.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
     /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }

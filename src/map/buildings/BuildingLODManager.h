@@ -35,7 +35,7 @@ public:
     /// Stops managing the group and removes its elements. `LODFade` components stay registered.
     virtual void Cleanup();
 
-    // Adding an element or a `LODFade` twice has no effect.
+    // An element or a `LODFade` that is added twice is in the list only once.
     void AddCity(ElementRef element);
     void RemoveCity(ElementRef element);
     void AddFadeObject(Ref<LODFade> fade);
@@ -50,8 +50,8 @@ public:
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
 
-    /// Called once a frame. Updates the elements only if their sizes may have changed, and the group is in the viewport
-    /// or is the player's city.
+    /// Called once a frame. Updates the elements if their sizes may have changed and the group is in the viewport or is
+    /// the player's city.
     void UpdateCity(bool forceUpdate, const Rect& viewport);
     /// Updates all elements for the present camera height.
     void DoUpdateCity();
@@ -62,7 +62,7 @@ public:
     /// True if the look-at point is within the group's radius.
     bool isInside() const { return isInside_; }
     // The vertical field of view and the width of the view at the camera's height, which is clamped to the heights at
-    // which buildings grow. 0 before the first update.
+    // which buildings grow. 0 before the first update and while the group is disabled.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
@@ -130,7 +130,7 @@ protected:
 private:
     /// The part of `UpdateCity` that is skipped while the camera is above the heights at which buildings grow.
     void UpdateUpToBandTop(const Rect& viewport, bool isBelowBand);
-    /// Calls `LeaveCity` if the look-at point is inside the group. Used when the group is disabled.
+    /// Calls `LeaveCity` if the look-at point is inside the group. Used when the group is disabled or cleaned up.
     void LeaveIfInside();
     static void ShowOnlyMainBuilding(ElementList elements);
 

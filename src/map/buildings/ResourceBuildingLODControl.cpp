@@ -34,7 +34,7 @@ void ResourceBuildingLODControl::WhenDestroyed() {
 
 float ResourceBuildingLODControl::GetScaleAtHeight(float height) const {
     const Ref<KeepScaleConfig> band = GetScaleConfig();
-    // Not cached: both widths change when the window is resized.
+    // Do not cache these values, because they change when the window is resized.
     const float referenceWidth = config ? Utils::CalculateViewportWidth(config->cameraFovWhenScaleIsOne) : 0;
     const float referenceView = band ? referenceWidth * band->cameraHeightWhenScaleIsBaseScale : 0;
     if (referenceView == 0) return Owner().LocalScale().x;

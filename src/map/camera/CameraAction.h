@@ -56,12 +56,13 @@ public:
 
     /// Called in each frame with the position that the earlier actions have chosen. May enable the action.
     virtual void Update(Vector3 /*cameraPosition*/) {}
-    /// Returns the position of the camera root that the action wants. Called only while the action is enabled.
+    /// Returns the new position of the camera root, or for a local action the camera's new position relative to its
+    /// root. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
     /// Called when the action has finished, unless it was also enabled in the same update.
     virtual void OnFinish() {}
-    /// Called when an enabled action is stopped: by an earlier action, or because the map is unloaded or the camera
-    /// destroyed.
+    /// Called when the manager stops an enabled action, for example because an earlier action blocks its axis or the
+    /// map is unloaded.
     virtual void OnInterrupt() {}
     /// Called when the manager removes the action.
     virtual void OnDestroy() {}

@@ -2,11 +2,11 @@
 
 #include "map/camera/CameraZooms.h"
 
-// Camera moves that are started by function calls. Targets are positions of the camera root. If an earlier action stops
-// a move, its callback is not called.
+// Camera moves that are started by function calls. Targets are positions of the camera root. If another action stops a
+// move, the callback of that move is not called.
 namespace Qelt::Map {
 
-/// True if the move has to change the camera's height.
+/// True if the heights differ and `zoomDuration` is not 0.
 bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration);
 // A move has two parts: a horizontal slide and a zoom along the view direction. The first function returns the end of a
 // slide that is followed by a zoom, the second the end of a zoom that is followed by a slide.

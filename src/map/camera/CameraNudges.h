@@ -39,7 +39,8 @@ public:
         Vector3 direction;
         float length = 40;
 
-        /// Returns the slope of the surface, 0 if there is none, or -1 if it is vertical.
+        /// Returns the slope of the surface, or -1 if the surface is vertical. Returns 0 if the surface is horizontal
+        /// or there is none.
         float GetColliderSlope(Vector3 position, int layerMask) const;
     };
 

@@ -65,7 +65,7 @@ public:
     /// If true, stops at the present minimum and maximum heights.
     bool hasHeightLimit = false;
 
-    /// Enables the action in this frame.
+    /// Enables the action until the first update without a wheel movement.
     void SetScrollInfo(Vector2 /*zoomTargetPos*/, float scrollDelta) {
         if (scrollDelta != 0) Enable();
     }

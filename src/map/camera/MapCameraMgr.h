@@ -87,7 +87,7 @@ public:
 
     // Moves. `targetPos` is a position of the camera root, while x and z are a look-at point. Durations are in seconds.
     static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
-    /// Slides, then zooms. Does nothing during another such move, unless `forceMoving` is true.
+    /// Slides, then zooms. Does not replace a running move of this kind, unless `forceMoving` is true.
     static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
                                    Arrival onCameraReachTarget, bool forceMoving, bool clampToBorder);
     static void MoveCameraToTarget(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,

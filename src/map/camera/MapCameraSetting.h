@@ -55,7 +55,7 @@ public:
     float GetFOVAtHeight(float cameraHeight) const;
     void SetCameraFOV(float currentCameraHeight) const;
 
-    // These use the camera's present pitch.
+    // The following two functions use the camera's present pitch.
     const CameraHeightSetting* GetCameraSettingFromHeight(float height) const;
     float GetCameraDXFFromHeight(float height) const;
 

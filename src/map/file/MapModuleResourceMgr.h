@@ -23,7 +23,8 @@ public:
     static bool Exists(const std::string& assetPath) { return ResourceMgr::Exists(assetPath); }
 };
 
-/// Would load the files of a map editor. The client has none, so every function returns nothing.
+/// Would load the files of a map editor. The client has no such files, so every function behaves as if the file is
+/// missing.
 class EditorResourceMgr {
 public:
     template <class T>

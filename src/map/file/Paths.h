@@ -13,7 +13,7 @@ std::string GetPathName(std::string_view path, bool includeExtension);
 std::string GetExtension(std::string_view path);
 /// Removes everything from the first dot of the path on. A dot in a folder's name counts.
 std::string RemoveExtension(std::string_view path);
-/// Returns the file name without "_lod" and the number after it.
+/// Cuts the file name before its last "_lod". With `includeExtension`, then appends the extension.
 std::string GetNameWithLOD(std::string_view path, bool includeExtension);
 /// Removes everything before the first "Assets/".
 std::string ConvertToAssetsPath(std::string_view path);

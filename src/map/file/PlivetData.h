@@ -127,12 +127,12 @@ struct PlivetData {
     config::CameraCollider cameraCollider;
     std::vector<std::string> ruinObjectTypes{"Ruin"};
     config::MapData map;
-    /// The reason why no file was read. Empty if a file was read.
+    /// The reason why the file could not be loaded. Empty if it was loaded.
     std::string whyEmpty;
 
     /// Returns the first layer whose name contains `name`, or null.
     const config::MapLayerData* GetMapLayerData(std::string_view name) const;
-    /// Returns the first record with that id, or null. Searches all records.
+    /// Returns the first record with that id, or null. Searches the model templates, then the layers and their records.
     const config::BaseObject* FindObject(int id) const;
     /// Destroys all records.
     void OnDestroy() { *this = PlivetData(); }

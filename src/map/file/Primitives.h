@@ -85,7 +85,7 @@ inline void WriteVector3List(ByteWriter& writer, std::span<const Vector3> vector
     WriteVector3Array(writer, vectors);
 }
 void WriteIntArray(ByteWriter& writer, std::span<const int> numbers);
-/// Overwrites the number at `jumpToPos`, which was written before.
+/// Overwrites a number that was written earlier, at the byte position `jumpToPos`.
 void WriteAndJump(ByteWriter& writer, size_t jumpToPos, int data);
 
 }  // namespace Qelt::Map::Utils

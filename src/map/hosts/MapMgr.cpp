@@ -80,7 +80,7 @@ void MapMgr::Init() {
 void MapMgr::CreateMapRootObject() {
     Ref<SceneObject>& root = gFacade->root;
     if (root) return;
-    // Reuse the root of a `MapModule`: with two cameras, the second would draw over the first.
+    // Reuse the root of a `MapModule`, because of two map cameras the second would draw over the first.
     if (MapCameraRoot()) root = MapCameraRoot()->Parent();
     if (!root) root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
     if (!root) return;
@@ -114,8 +114,8 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
         return false;
     }
     if (!Utils::AreFinite(initX, initY)) initX = initY = 0;
-    // Show the root while the map is loaded: a caller may have hidden it, and the map and its layers search only active
-    // objects.
+    // Show the root while the map is loaded, because the map and its layers search only active objects. A caller may
+    // have hidden the root.
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);
 

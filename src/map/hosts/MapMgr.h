@@ -26,7 +26,8 @@ struct PlivetData;
 /// Without a map, commands do nothing and queries return zeros. Positions on the ground are x and z.
 class MapMgr {
 public:
-    /// Creates the root object, with the camera and a node for each layer. It stays when maps and scenes are unloaded.
+    /// Creates the root object, with the camera and a node for each layer. The root object is kept when maps and scenes
+    /// are unloaded.
     static void Init();
     static void CreateMapRootObject();
     /// Unloads the map and destroys the root.
@@ -127,8 +128,8 @@ public:
     static void ShowObstacles(bool visible);
     static void ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
-    // Events of the loaded map. Unloading the map removes their listeners. Without a map, these log an error and return
-    // a list that is never invoked.
+    // Events of the loaded map. Unloading the map removes their listeners. Without a map, these functions log an error
+    // and return a list that is never invoked. Only `PopupDebugUIEvent` does not depend on the map.
     static CallbackList<float>& ZoomChangeEvent();
     /// Arguments: the map's new LOD and the camera's height.
     static CallbackList<int, float>& MapLODChangeEvent();

@@ -7,8 +7,8 @@ namespace Qelt::Map {
 /// Bits of an object's flag.
 enum ObjectFlag : int { kNoObjectFlag = 0, kObjectDestroyed = 1, kAddToObjectList = 2, kUseRenderTextureModel = 4 };
 
-/// The base of all objects that the map finds by id: layer data, templates, records. Ids from the file are positive,
-/// ids created at run time negative; 0 means none. Destroyed by `Map::DestroyObject`.
+/// The base of all objects that the map finds by id: layer data, templates, records. Ids created at run time are
+/// negative. The id 0 means that there is no object. Call `Map::DestroyObject` to destroy an object.
 class BaseObject : public std::enable_shared_from_this<BaseObject> {
 public:
     /// While false, `Create` does not add new objects to the map's table.
@@ -27,7 +27,8 @@ public:
     BaseObject(int id, int flag) : id_(id), flag_(flag) {}
     virtual ~BaseObject() = default;
 
-    /// Releases what the object owns. Called at the map's next update after the object was destroyed.
+    /// Releases what the object owns. Called by the first map update after `Map::DestroyObject`, or when the map is
+    /// unloaded before that.
     virtual void OnDestroy() {}
     virtual int propertySetID() const { return 0; }
     virtual void SetPropertySetID(int /*id*/) {}

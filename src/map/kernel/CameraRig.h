@@ -17,7 +17,7 @@ struct CameraRig {
     void Detach();
     /// Call this after moving the root to a height.
     void NoteMove(float height) { lastHeight = std::exchange(currentHeight, height); }
-    /// Without settings, returns the present field of view.
+    /// Without settings, returns the camera's present field of view, or 0 if there is no camera.
     float GetFOVAtHeight(float height) const;
 
     /// The camera's parent. Its position counts as the camera's position.
@@ -28,7 +28,7 @@ struct CameraRig {
     /// The root's height before the last move.
     float lastHeight = 0;
 
-    /// The lowest and the highest camera height. This and the fields below are from the current camera settings.
+    /// The lowest and the highest camera height in the current camera settings.
     Vector2 heightRange;
     std::function<float(float height)> fovAtHeight;
     Ref<KeepScaleConfig> buildingScaleConfig;
@@ -36,7 +36,8 @@ struct CameraRig {
 
 namespace Utils {
 
-/// The width of the map camera's near plane for this vertical field of view. 1 without a map.
+/// Returns the width of the map camera's near plane for this vertical field of view. Returns 1 if there is no map or no
+/// camera.
 float CalculateViewportWidth(float fov);
 
 }  // namespace Utils

@@ -63,7 +63,7 @@ public:
     bool Do();
     /// Runs all steps now, without a queue.
     void RunToEnd();
-    /// True after `DoImpl`, until the last child has finished.
+    /// True if `DoImpl` has run and not all children have finished.
     bool IsRunning() const { return nextChild_ >= 0 && nextChild_ < std::ssize(childActions_); }
 
 protected:

@@ -24,7 +24,7 @@ public:
     FrameActionQueue* GetActionQueue(int index);
     FrameActionQueue* FindActionQueue(std::string_view name);
 
-    // These call the same function of the queue with that index.
+    // The following functions work on the queue with the index `queue`. They throw if there is no such queue.
     void AddAction(int queue, std::unique_ptr<FrameAction> action, bool addFirst = false);
     void AddActions(int queue, std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
     void InsertFrameAction(int queue, FrameActionQueue::Position pos, std::unique_ptr<FrameAction> action);
@@ -53,7 +53,7 @@ public:
     void OnDestroy();
 
 private:
-    /// A deque, because a step may add a queue while another queue is running.
+    /// A deque, because references to its queues stay valid when a running action adds a queue.
     std::deque<FrameActionQueue> queues_;
     int64_t currentTimeStamp_ = 0;
 };

@@ -11,7 +11,8 @@ namespace Qelt::Map {
 
 enum class FrameActionFlag { kNone, kRunOneAction, kRunOneFullAction };
 
-/// Actions in the order in which they will run. If several have the same key, searches by key find only the last one.
+/// Actions in the order in which they will run. If several have the same key, a search by key finds only the action
+/// that was added last.
 class FrameActionQueue {
 public:
     using Actions = std::list<std::unique_ptr<FrameAction>>;
@@ -21,7 +22,7 @@ public:
     explicit FrameActionQueue(std::string name) : debugName(std::move(name)) {}
 
     std::string debugName;
-    // Set by the developer tools, but not used when the queue runs.
+    // These three values can be set and read, but do not affect how the queue runs.
     bool runOnce = false;
     bool paused = false;
     FrameActionFlag flag = FrameActionFlag::kNone;
@@ -41,7 +42,7 @@ public:
 
     /// Returns false if there is no such action. An action whose step is running is destroyed after that step.
     bool RemoveAction(int64_t key);
-    /// Does not remove actions that are running. Returns true if an action was removed.
+    /// Keeps actions whose `IsRunning` is true. Returns true if an action was removed.
     bool RemoveActionsOfType(FrameActionType type);
     /// Returns true if an action was removed. An action whose step is running is destroyed after that step.
     bool RemoveActionsIf(const std::function<bool(const FrameAction&)>& isUnwanted);

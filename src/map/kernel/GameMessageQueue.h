@@ -33,8 +33,8 @@ using GameMessageHandler = std::function<void(const GameMessage&)>;
 /// is no longer called.
 class GameMessageQueue {
 public:
-    /// Returns false if the receiver has a handler for that type. The receiver must remove its handler before it is
-    /// destroyed.
+    /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The
+    /// receiver must remove its handler before it is destroyed.
     bool RegisterGameMessageHandler(const std::string& msg, const void* receiver, GameMessageHandler handler);
     bool RemoveGameMessageHandler(const std::string& msg, const void* receiver);
     /// Delivers the message to one receiver, or to all if `receiver` is null. If a handler throws, logs the error and

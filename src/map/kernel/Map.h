@@ -26,8 +26,8 @@ public:
     virtual void OnMapObjectLODChange(MapObjectView& view) = 0;
 };
 
-/// Below both thresholds, the viewport has a fixed size: a low camera that looks almost horizontally would have a very
-/// long viewport.
+/// Below both thresholds, the viewport has a fixed size, because a low camera that looks almost horizontally sees very
+/// distant ground.
 struct ViewportUpdateSetting {
     float cameraRotationThreshold = 25;
     float cameraHeightThreshold = 10;

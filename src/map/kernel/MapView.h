@@ -12,8 +12,7 @@ namespace Qelt::Map {
 class MapObjectView;
 class ModelTemplateRenderToTextureGameObjectManager;
 
-/// The objects of a loaded map in the scene. They are children of "MapRoot", which `OnDestroy` keeps except in editor
-/// mode.
+/// The scene objects of a loaded map, and their root "MapRoot". `OnDestroy` destroys the root only in editor mode.
 class MapView {
 public:
     /// If `camera` is null and the scene has no "MapCamera", creates a camera.
@@ -23,7 +22,7 @@ public:
     Ref<Camera> camera;
 
     Ref<SceneObject> root() const { return root_; }
-    /// A hidden sphere at the look-at point.
+    /// A sphere at the look-at point. Hidden unless `SetViewCenterActive` shows it.
     Ref<SceneObject> viewCenter() const { return viewCenter_; }
     Ref<SceneObject> poolObjectRoot() const { return poolObjectRoot_; }
     GameObjectPool& reusableGameObjectPool() { return reusableGameObjectPool_; }
@@ -49,12 +48,12 @@ public:
     void SetActive(bool active);
     Vector2 GetViewportSizeFromScreen() const;
 
-    /// Creates the outline of a rectangle on the ground. With `offset` its centre is the origin, else its first corner
-    /// is. The caller owns the object, its mesh and its material.
+    /// Creates the outline of a rectangle on the ground. With `offset`, the origin is the centre of the rectangle, else
+    /// its corner with the least x and z. The caller owns the object, its mesh and its material.
     static Ref<SceneObject> CreateBounds(float width, float height, Color color, bool offset);
     static Ref<Mesh> CreateBoundsMesh(float width, float height, bool offset);
 
-    // These do nothing: only an editor shows the bounds of the viewport.
+    // The following three functions do nothing, because only an editor shows the bounds of the viewport.
     void PostInitialize() {}
     void CreateViewBounds() {}
     void SetViewBoundsVisible(bool /*visible*/) {}

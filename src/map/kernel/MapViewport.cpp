@@ -10,7 +10,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// Extends the viewport towards the camera: objects just below the lower edge of the screen may be partly visible.
+/// Extends the viewport towards the camera, because objects just below the lower edge of the screen may be partly
+/// visible.
 constexpr float kNearMargin = 60;
 constexpr float kCloseUpNearMargin = 5;
 
@@ -88,7 +89,7 @@ void Map::MoveViewCenter(Vector3 newViewCenter) {
 
 float Map::GetCameraHeight() const {
     if (!camera()) return 0;
-    // The camera itself may shake. Its root does not.
+    // Use the height of the camera's root, because the camera itself may shake.
     const CameraRig& rig = CameraRig::Get();
     return (rig.camera == camera() ? *rig.root : camera()->Owner()).Position().y;
 }

@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// Only an editor maps paths to ids. The client has no ids.
+/// Would map paths to the ids of a map editor. The client has no such ids, so `Map` returns the path itself.
 class PathMapper {
 public:
     static std::string Map(const std::string& path) { return path; }

@@ -23,12 +23,12 @@ void SetLayerRecursively(Ref<SceneObject> go, int layerNumber);
 /// not find it.
 void DestroyGameObject(Ref<Object> obj);
 inline Ref<SceneObject> GetRootTransform(const SceneObject& t) { return t.Topmost(); }
-/// Does nothing: only an editor has a list in which an object can be hidden.
+/// Does nothing, because only an editor has a list of objects in which an object can be hidden.
 inline void HideGameObject(Ref<SceneObject> /*gameObject*/) {}
 
 /// Uses the default font. `xRot` is the rotation about x.
 Ref<SceneObject> CreateTextGameObject(std::string name, std::string text, Color color, int fontSize, float xRot);
-/// Copies all properties except the target's mask.
+/// Copies all properties except the river mask. Does nothing if a material is null.
 void CopyRiverMaterial(Ref<Material> src, Ref<Material> target);
 
 bool IsPointerOverUIObject(Vector2 position);

@@ -8,8 +8,8 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// The route of a march: a flat ribbon with moving arrows, paler where it has been walked. The ribbon is empty if there
-/// are fewer than two points or the route is shorter than one unit. The destructor destroys its object and mesh.
+/// The route of a march: a flat ribbon with moving arrows, paler where it has been walked. `Create` builds an empty
+/// ribbon if the route is not longer than one unit. The destructor destroys the line's object and mesh.
 class MarchLine {
 public:
     static constexpr char kTemplate[] = "Assets/Res/Map/MarchLine/MarchLine.prefab";

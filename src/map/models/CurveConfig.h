@@ -15,7 +15,7 @@ public:
 
     float GetValue(float time) const { return curve.Evaluate(time); }
 
-    /// Sets the first time and value for `SetNodeCount`, and the steps between new keys.
+    /// Sets the start point and the steps with which `SetNodeCount` computes new keys.
     void SetInfo(float startTime, float startValue, float deltaTime, float deltaValue);
     /// Removes keys at the end or appends new ones. In an empty curve, the first new key is one step after the start.
     void SetNodeCount(int count);

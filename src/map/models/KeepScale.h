@@ -31,7 +31,7 @@ public:
     void SetInitScale();
     virtual void SetScaleAtHeight(float cameraHeight) = 0;
     /// Scales the object by the camera's height. Returns false if there is no map or no config, or if the camera stays
-    /// above the heights at which the object grows.
+    /// above `upperHeight`.
     bool UpdateScaleImpl();
     float CalculateObjectScaleAtHeight(float cameraHeight) const;
 
@@ -43,8 +43,8 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the last update. 0 before the first update, which always raises the event of the lower
-    /// limit.
+    /// The camera's height at the last call of `SetInitScale` or `UpdateScaleImpl`. If it is 0, the next
+    /// `UpdateScaleImpl` always raises the event of the lower limit.
     float lastCameraHeight_ = 0;
     /// The event of the upper limit is raised at this distance above the highest camera height at which the object
     /// grows.
@@ -68,8 +68,8 @@ public:
     /// The radius of the model in its template.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius at the highest camera height at which it grows. If 0, the building keeps its size on the
-    /// screen.
+    /// The building's radius at the highest camera height at which it grows. If 0, the building keeps approximately the
+    /// same size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;
@@ -87,8 +87,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// A building that keeps its size on the screen. If `useDeltaScale_` is set, its scale also increases by up to
-/// `maxDeltaScale` while the camera rises through the heights in `config`.
+/// A building that keeps its size on the screen. If `useDeltaScale_` is set, its scale is also multiplied by a factor,
+/// which increases from 1 to 1 + `maxDeltaScale` while the camera rises through the heights in `config`.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);

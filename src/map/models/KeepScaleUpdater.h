@@ -18,8 +18,8 @@ public:
     float UpdateObjectScaleAtHeight();
     /// The last factor that was not 0.
     float currentScaleFactor() const { return currentScaleFactor_; }
-    /// Returns the factor for objects that become visible. If no factor has been computed yet, uses the config for the
-    /// nearest camera heights. Returns 0 only if there is no config.
+    /// Returns the factor for objects that become visible. If no factor has been computed yet, computes one for the
+    /// present camera height. Returns 0 if there is no config.
     float FactorForNewObjects();
     float GetScaleAtHeight(int idx, float cameraHeight) const;
     float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }
@@ -28,8 +28,8 @@ public:
 
 private:
     float TakeFactorAt(float height);
-    /// Returns the index of the first config whose band contains the height, else of the nearest one below the height,
-    /// else of the first one. Returns -1 if there is no config.
+    /// Returns the index of the first config whose band contains the height, else of the last config whose band is
+    /// below the height, else of the first config. Returns -1 if there is no config.
     int BandFor(float height) const;
 
     std::vector<Ref<KeepScaleConfig>> configs_;

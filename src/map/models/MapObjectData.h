@@ -67,7 +67,8 @@ public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
     explicit ModelData(const config::MapObjectData& record);
 
-    /// Set by a query of a quad tree to mark the records that it has found. 0 outside a query.
+    /// Used by layers to mark the records that are in the viewport while they update the visible objects. 0 at other
+    /// times.
     int visibilityValue = 0;
 
     int GetModelTemplateID() const override { return modelTemplateID_; }

@@ -77,15 +77,15 @@ public:
     /// Returns nothing: the client gets its obstacles from the map file.
     std::span<const IObstacle* const> GetPrefabOutlines() const { return {}; }
 
-    /// The number of variants. 0 if there is only the prefab itself.
+    /// The number of LODs that have their own prefab.
     int lodCount() const { return static_cast<int>(variants_.existedLODs.size()); }
     const std::vector<int>& existedLODs() const { return variants_.existedLODs; }
     const std::vector<std::string>& lodPrefabPaths() const { return variants_.lODPrefabPaths; }
     bool ExistLOD(int lodLevel) const;
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// The index is a position in the list of paths. If numbers are missing between the variants, the last LODs share a
-    /// path.
+    /// LODs above the last entry of `lodPrefabPaths` use that entry. If a number is missing between the variants, the
+    /// highest variants may never be used.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);
@@ -107,14 +107,14 @@ public:
 private:
     void CheckExistedLODs();
 
-    /// If there are variants, only the path up to and including "_lod".
+    /// If the search of the assets has found variants, only the path up to and including "_lod".
     std::string prefabPath_;
     Rect bounds_;
     bool isTile_;
     bool generated_;
     ModelTemplateLODInfo variants_;
     std::vector<std::vector<ChildPrefabTransform>> children_;
-    /// Created when it is needed first, because this compares all children of neighbouring LODs.
+    /// Created at the first use, because creating it compares all children of neighbouring LODs.
     mutable std::optional<TileModelTemplateLODConnectionManager> connections_;
 };
 

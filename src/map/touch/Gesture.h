@@ -21,7 +21,7 @@ public:
     virtual GestureType type() const = 0;
     /// Called if there is exactly one touch in this frame. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// Called when the gesture has ended. The map's own gestures reset themselves at each press.
+    /// Called when the gesture has ended or was cancelled.
     virtual void Reset() {}
 };
 

@@ -9,8 +9,9 @@
 
 namespace Qelt::Map {
 
-/// Used by all test scenes of the map. Disables the game's main camera, because the map has a camera of its own. Logs
-/// each tap, and the camera's view whenever the camera stops. Scripts wait for these lines.
+/// Used by all test scenes of the map. Disables all cameras except the one of the user interface, because the map
+/// creates its own camera. Logs each tap, and the camera's view whenever the camera stops. Scripts wait for these
+/// lines.
 class MapScene final : public Component {
     void WhenCreated() override {
         const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();

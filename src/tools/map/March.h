@@ -13,7 +13,8 @@ public:
     March(const WorldPlaces::Route& route, std::vector<Vector3> path);
     ~March();
 
-    /// `growth` is the width of the visible ground, divided by its width at the camera height "city".
+    /// `growth` is the width of the visible ground, divided by its width at the reference height of
+    /// `MapCameraMgr::buildingScaleConfig`. It is at least 1.
     void Update(float growth, const Rect& view);
 
 private:

@@ -28,7 +28,8 @@ private:
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
-    // Each object exists while its list item is switched on.
+    // The objects that the list items show. Null until the item is switched on. Switching it off destroys the object,
+    // except for the volcano, which is only hidden.
     Ref<SceneObject> spot_;
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
