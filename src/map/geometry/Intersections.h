@@ -20,14 +20,15 @@ bool PointInRect2D(Vector2 p, Vector2 rectMin, Vector2 rectMax);
 /// A point on the edge from `a` to `b` is outside.
 bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c);
 
-/// True if the segment enters or leaves the rectangle. Ignores an axis along which the segment does not move, so a
-/// horizontal segment above the rectangle also counts.
+/// True if the segment enters or leaves the rectangle. Ignores an axis along which the segment does not move, so the
+/// result may also be true for a horizontal segment above the rectangle.
 bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMin, Vector2 rectMax);
-/// A segment includes its start point, but not its end point. Parallel segments never intersect.
+/// A segment includes its start point, but not its end point. Returns false for parallel segments, even if they
+/// overlap.
 bool SegmentSegmentIntersectionTest(Vector2 aStart, Vector2 aEnd, Vector2 bStart, Vector2 bEnd);
 
 bool TriangleRectangleIntersection2D(Vector2 rectMin, Vector2 rectMax, Vector2 v0, Vector2 v1, Vector2 v2);
-/// Finds a circle that is completely inside only if the vertices are in counter-clockwise order.
+/// The vertices must be in counter-clockwise order. Otherwise returns false for a circle that is completely inside.
 bool TriangleCircleIntersection2D(Vector2 center, float radius, const std::array<Vector2, 3>& vertices);
 
 bool IsRectCircleIntersected(Vector2 rectCenter, Vector2 rectSize, Vector2 circleCenter, float circleRadius);
@@ -36,10 +37,11 @@ float GetRectToCircleDistance(Vector2 rectCenter, Vector2 rectSize, Vector2 circ
 
 /// The distance to the infinite line through `s` and `e`.
 float GetPointToSegmentDistance(Vector3 point, Vector3 s, Vector3 e);
-/// Returns the index of the end vertex of the nearest edge, or -1 without vertices.
+/// Returns the index of the end vertex of the nearest edge, or -1 without vertices. Uses the distances to the infinite
+/// lines through the edges.
 int FindNearestEdgeDistance(Vector3 localPos, std::span<const Vector3> polygonVertices);
 
-/// These test only the corners of the polygon: an edge may still intersect the circle.
+/// True if no corner of the polygon is inside the circle. An edge may still intersect the circle.
 bool IsConvexHullFullOutsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 bool IsConvexHullFullInsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 

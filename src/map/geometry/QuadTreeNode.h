@@ -8,8 +8,8 @@
 
 namespace Qelt::Map {
 
-/// A node of a quad tree with its children. Nodes are created when an item needs them, and are never removed. The
-/// caller decides which items fit into a quadrant, and which items of a node match a query.
+/// A node of a quad tree with its children. Child nodes are created when an item needs them, and removed only by
+/// `Clear`. The caller decides which items fit into a quadrant, and which items of a node match a query.
 template <class Item>
 class QuadTreeNode {
 public:
@@ -37,14 +37,15 @@ public:
         return *this;
     }
 
-    /// Adds the item to the deepest node that completely contains the bounds. Touching edges are allowed.
+    /// Adds the item to the deepest node that completely contains the bounds, or to this node if there is none.
+    /// Touching edges are allowed.
     QuadTreeNode& Add(Item item, int maxDepth, const Rect& itemBounds) {
         return Add(std::move(item), maxDepth,
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
     }
 
-    /// Visits the items of all nodes that touch the area, those in the deepest nodes first. Always visits the items of
-    /// this node: the root also holds items that extend beyond the tree.
+    /// Visits the items of all nodes that touch the area. Visits the items of a node after those of its children.
+    /// Always visits the items of this node, because the root also holds items that extend beyond the tree.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);

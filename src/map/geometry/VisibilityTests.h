@@ -20,9 +20,9 @@ using CheckQuadTreeObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckQuadTreeRectObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckGridObjectVisibility = CheckObjectVisibility<Rect2D>;
 
-/// Conditions for an object's bounds and an area `view`. `LeftCondition` and `RightCondition` are true if both overlap
-/// along z, and the greatest or the least x of the bounds is within `view`. `TopCondition` and `BottomCondition` do the
-/// same with x and z exchanged. Touching edges count.
+/// Conditions for an object's bounds and an area `view`. `LeftCondition` is true if both overlap along z and the
+/// greatest x of the bounds is within `view`. `RightCondition` tests the least x instead. `TopCondition` and
+/// `BottomCondition` do the same with x and z exchanged. Touching edges count.
 template <class Area, class AtMost = std::less_equal<>>
 class EdgeConditions {
 public:

@@ -19,7 +19,7 @@ struct NewLayer {
     /// 0 selects a new id.
     int layerID = 0;
 
-    /// Sets the values that the records of all kinds of layers have.
+    /// Sets the id, the name, the offset and an empty LOD configuration.
     void Fill(config::MapLayerData& record) const;
 };
 

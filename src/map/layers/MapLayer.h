@@ -35,8 +35,8 @@ private:
     Ref<SceneObject> layerNode_;
 };
 
-/// A `MapLayer` that owns one of the map's layers. If the record is missing or invalid, there is no layer, and the
-/// wrapper does nothing.
+/// A `MapLayer` that loads, updates and unloads one of the map's layers. If the record is missing or invalid, there is
+/// no layer, and the wrapper does nothing.
 class LayerWrapper : public MapLayer {
 public:
     bool Load(const config::MapLayerData* layerData) override;
@@ -58,7 +58,7 @@ protected:
         : MapLayer(std::move(name), layerRootNode), options_(options) {}
 
     virtual std::shared_ptr<MapLayerBase> CreateLayer() const = 0;
-    /// Called once in each frame in which the camera has moved, if there is a layer.
+    /// Called by `Update` if `DirtyFlag` was set and there is a layer.
     virtual void UpdateLayer() { PassViewport(); }
 
     /// Updates the layer with the map's viewport and zoom. Returns true if the layer's LOD has changed.

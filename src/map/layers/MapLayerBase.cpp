@@ -46,8 +46,8 @@ void MapLayerBase::ReportUnknownTemplates(int64_t objectCount) const {
 void MapLayerBase::Unload() { Map::Current().RemoveMapLayer(Map::Current().GetMapLayerIndex(this)); }
 
 void MapLayerBase::OnDestroy() {
-    // Keep the view and the data until `OnDestroy` returns: listeners may still use the layer while its objects are
-    // removed.
+    // Reset `view_` and `data_` only after the view's `OnDestroy`, because listeners may use the layer while its
+    // objects are removed.
     if (view_) view_->OnDestroy();
     view_.reset();
     if (!data_) return;

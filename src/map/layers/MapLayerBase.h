@@ -22,7 +22,7 @@ public:
     bool Load(const config::MapLayerData& layerData);
     /// Removes the layer from the map.
     void Unload();
-    /// Called when the map removes the layer. Also removes the layer's queued actions.
+    /// Called when the map removes the layer, and when `Load` fails. Also removes the layer's queued actions.
     virtual void OnDestroy();
 
     /// Returns true if the LOD has changed.

@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The LODs of a layer, in ascending order of their zooms. A LOD is entered only when the zoom exceeds its `changeZoom`
-/// by a threshold, but left only below `changeZoom`. This prevents flickering at the border.
+/// The LODs of a layer, in ascending order of `changeZoom`. When the zoom increases, a LOD begins at `changeZoom` plus
+/// a threshold. When the zoom decreases, the LOD ends at `changeZoom`. This prevents flickering at the border.
 class MapLayerLODConfig {
 public:
     using LOD = config::MapLayerLODConfigItem;
@@ -18,7 +18,7 @@ public:
     int lodCount() const { return static_cast<int>(lodConfigs_.size()); }
     /// Returns null if there is no such LOD.
     const LOD* Find(int lod) const { return lod >= 0 && lod < lodCount() ? &lodConfigs_[lod] : nullptr; }
-    /// Each new LOD begins one zoom above the previous one.
+    /// Sets the `changeZoom` of each added LOD to that of the previous LOD plus 1.
     void SetLODCount(int newCount);
 
     /// Returns the LOD after a change to this zoom. With a `currentLOD` of -1, ignores the thresholds.

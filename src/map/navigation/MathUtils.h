@@ -5,8 +5,8 @@
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector3.h"
 
-/// Geometry on the ground for the path finder: the y of a `Vector2` or `Rect` is the world's z. Uses doubles, because
-/// floats are too inexact far from the origin.
+/// Geometry on the ground for the path finder. The y of a `Vector2` or `Rect` is the world's z. Cross products are
+/// computed with doubles, because floats are too inexact far from the origin.
 namespace Qelt::Navigation::MathUtils {
 
 inline constexpr float Epsilon = 1e-5f;
@@ -34,7 +34,7 @@ inline double Sign(Vector2 a, Vector2 b, Vector2 c) {
     return (double{a.x} - c.x) * (double{b.y} - c.y) - (double{b.x} - c.x) * (double{a.y} - c.y);
 }
 inline Vector3 CalMidCoord(Vector3 a, Vector3 b) { return (a + b) * 0.5f; }
-/// Edges are inside.
+/// Points on an edge are inside.
 inline bool PointInRect(const Rect& rect, Vector3 v) {
     return rect.x <= v.x && v.x <= rect.XMax() && rect.y <= v.z && v.z <= rect.YMax();
 }

@@ -19,7 +19,7 @@ struct Triangle {
     int aEdgeIndex = 0, bEdgeIndex = 0, cEdgeIndex = 0;
 };
 
-/// Walkable triangles with numbered edges. Heights are stored but not used.
+/// Walkable triangles with numbered edges. Path searches ignore the heights of the vertices.
 struct NavMesh {
     /// Fails if an index has no vertex, the last triangle is incomplete, a vertex is not finite, or there are too many
     /// vertices.

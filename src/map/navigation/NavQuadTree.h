@@ -16,7 +16,7 @@ struct QuadTreeNode {
     Rect bounds;
     /// The indices of the node's four children. Empty if the node has not been split.
     std::vector<int> subIdx;
-    /// The triangles that do not fit into a child.
+    /// All triangles of a node that has not been split. After a split, only those that do not fit into a child.
     std::vector<int> objects;
 };
 

@@ -23,7 +23,7 @@ public:
 
     /// The object that shows the mesh. Null until `DrawDebugMesh`.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// Shows the mesh and removes the previous one. Its object survives scene loads.
+    /// Shows the mesh and removes the previous one. Its object survives scene loads. Throws if the material is missing.
     static void DrawDebugMesh(const NavMesh& mesh);
     /// Hides the shown mesh, or shows it again.
     static void NavigationMeshEnable();

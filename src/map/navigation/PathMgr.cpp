@@ -61,8 +61,8 @@ void PathMgr::Expand(int node) {
         if (visits_[link.nodeIndex].search == search_) continue;
         NodeList& next = graph_.head[link.nodeIndex];
         if (link.nodeIndex != graph_.EndNode()) {
-            // Go straight towards the goal if that line crosses the edge, else to the end of the edge nearer to the
-            // goal.
+            // If the straight line to the goal crosses the edge, use the intersection. Otherwise use the end of the
+            // edge that is nearer to the goal.
             const Vector2 a = mesh_.Vert(next.aIndex).XZ(), b = mesh_.Vert(next.bIndex).XZ();
             next.pos = MathUtils::GetCrossCoord(from, goal, a, b).value_or(MathUtils::GetNearstCoord(goal, a, b));
         }
@@ -129,7 +129,7 @@ std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Port
     for (size_t index = 0; index < portals.size(); ++index) {
         const Portal& portal = portals[index];
         if (!isOpen) {
-            // Skip portals that contain the corner: the funnel would have no direction.
+            // Skip a portal if its line contains the corner, because the funnel would have no width.
             left = right = index;
             isOpen = sideOf(portal.left, portal.right) != 0;
             continue;

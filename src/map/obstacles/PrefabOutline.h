@@ -9,8 +9,8 @@
 
 namespace Qelt::Map {
 
-/// A component with two outlines of its object: one blocks walking, the other blocks the placement of objects. Both are
-/// empty before `Init` or `SetOutlineData`.
+/// A component with two outlines of its object: one blocks walking, the other blocks the placement of objects. An
+/// outline that is not in the prefab is empty until `Init` or `SetOutlineData`.
 class PrefabOutline final : public Component, public IObstacle {
 public:
     static void Describe(Fields& fields);

@@ -7,8 +7,8 @@ namespace {
 
 Rect SquareRoundCircle(Vector2 center, float radius) { return Utils::RectAround(center, Vector2::One() * 2 * radius); }
 
-/// Checks only the first vertex within the radius in each node. It replaces `found` if it is nearer than the vertices
-/// found in the parent nodes.
+/// Checks only the first vertex within the radius in each node. That vertex replaces `found` if it is nearer than the
+/// vertices found in the parent nodes.
 void FindHitVertex(const QuadTreeNode<VertexInfo>& node, Vector3 center, float radius, float nearest,
                    std::optional<VertexInfo>& found) {
     if (!node.IsIntersected(SquareRoundCircle(center.XZ(), radius))) return;

@@ -28,7 +28,8 @@ public:
     std::span<const Vector3> vertices() const { return vertices_; }
     const TriangleQuadTreeNode* rootNode() const { return triangles_ ? &*triangles_ : nullptr; }
 
-    /// Finds a circle that is completely inside a triangle only if the triangle is clockwise as seen from above.
+    /// Triangles must be clockwise as seen from above. Otherwise a circle that is completely inside a triangle is not
+    /// found.
     bool IsTriangleIntersectedWithCircle(float centerX, float centerZ, float radius) const;
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
     bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;

@@ -9,13 +9,13 @@
 
 namespace Qelt::Map {
 
-/// Flat quads that show pictures of model templates from above. The picture of a template is rendered once, when its
-/// first quad is needed. Released quads are reused.
+/// Flat quads that show pictures of model templates from above. All quads of a template share one picture, which is
+/// rendered when the first quad is created. Released quads are reused.
 class ModelTemplateRenderToTextureGameObjectManager {
 public:
     explicit ModelTemplateRenderToTextureGameObjectManager(Ref<SceneObject> parent) : parent_(parent) {}
 
-    /// Returns an active quad slightly above the ground, or null if the template is unknown.
+    /// Returns an active quad slightly above the placement's position, or null if the template is unknown.
     Ref<SceneObject> Require(int modelTemplateID, const Placement& placement);
     void Release(int modelTemplateID, SceneObject& quad);
     /// Renders all pictures again, from a camera distance of at least 10.

@@ -46,7 +46,7 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // If both LODs are equal, there is no fade: for a near LOD, and when the LOD decreases.
+    // Equal LODs mean that there is no fade. They are equal for a near LOD, and when the LOD has decreased.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

@@ -14,7 +14,7 @@ public:
     float crossFadeLowerHeight() const { return lowerHeight_; }
     float crossFadeUpperHeight() const { return upperHeight_; }
 
-    /// Also updates hidden views. Does not notify the map's listener.
+    /// Also updates hidden views. Does not call the map listener's `OnMapObjectLODChange`.
     void SetZoom(float zoom, bool lodChanged) override;
 
 private:

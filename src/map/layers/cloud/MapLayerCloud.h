@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Creates a cloud in front of the camera every one or two seconds. If the camera is low, creates a shadow on the
-/// ground instead. Map files have no record for clouds, so this class does not own a layer of the map.
+/// Creates a cloud in front of the camera every 1 to 2 seconds. If the camera is low, creates a shadow on the ground
+/// instead. Map files have no record for clouds, so this class is not a `LayerWrapper`.
 class MapLayerCloud final : public MapLayer {
 public:
     /// Below this zoom, new clouds are shadows on the ground.
@@ -31,7 +31,8 @@ public:
     static Vector3 CalcCloudPosDynamic();
     /// Returns a random position above the visible ground.
     static Vector3 CalcCloudPosStatic(float height);
-    /// Moves the clouds, but not the shadows, towards the centre of the screen.
+    /// Moves the clouds, but not the shadows, towards the centre of the screen, or away from it if `deltaZoom` is
+    /// negative.
     void FeatureCloud(float deltaZoom);
     void RemoveEnd();
     void ClearObjects();

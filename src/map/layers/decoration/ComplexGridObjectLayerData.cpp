@@ -42,7 +42,7 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
 bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
     const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
     if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !AddRecord(decoration)) return false;
-    // Update the cells in the viewport first: `activeGridCount_` must count the same cells that are hidden later.
+    // Update `window_` first, because `activeGridCount_` must be the number of the decoration's cells in `window_`.
     if (!isLoading) ShowCells(Map::Current().viewport());
 
     const Rect2D cells = CellsOf(*decoration);

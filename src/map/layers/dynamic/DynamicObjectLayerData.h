@@ -22,8 +22,8 @@ private:
     std::vector<DynamicEntity*> objects_;
 };
 
-/// Stores entities by square regions. All entities of a region are shown or hidden together when it enters or leaves
-/// the viewport.
+/// Stores entities by square regions. All entities of a region are shown or hidden together when the region enters or
+/// leaves the viewport.
 class DynamicObjectLayerData final : public MapLayerData {
 public:
     static constexpr float kRegionSize = 60;

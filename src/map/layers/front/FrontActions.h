@@ -4,8 +4,8 @@
 #include "map/kernel/ObjectPool.h"
 #include "map/layers/front/TileGridObjectLayerData.h"
 
-// The frame actions that show and hide the tiles of the front layer and the objects on them. Each calls a function of
-// `TileGridObjectLayerData`.
+// The frame actions that show and hide the tiles of the front layer and the objects on them. The work is done by
+// functions of `TileGridObjectLayerData`.
 
 namespace Qelt::Map {
 

@@ -13,10 +13,11 @@ public:
     int objectCount() const { return layerData().objectCount(); }
     MapObjectData* GetObjectData(int x, int y) const { return layerData().GetObjectData(x, y); }
     MapObjectData* GetObjectData(int objectID) const { return layerData().GetObjectData(objectID); }
-    /// Returns the template of the big tile at a point on the ground, or 0 if there is none.
+    /// Returns the template id of the big tile at a point on the ground, or 0 if there is no tile.
     int GetModelTemplateID(float x, float z) const;
 
-    /// Shows only the obstacles of the big tiles that are in the viewport now.
+    /// Hides all obstacles. Then, if `visible` is true, shows the obstacles of the big tiles that are in the viewport
+    /// now.
     void ShowObstacles(bool visible);
     void UpdateObjectScale() { layerData().UpdateObjectScaleAtHeight(); }
     void OnShowNPC(int64_t npcID, Vector3 center, float radius) { layerData().OnShowNPC(npcID, center, radius); }

@@ -12,8 +12,8 @@ namespace Qelt::Map {
 /// is in the viewport.
 ///
 /// When the camera moves, `UpdateViewport` queues one frame action. Its child actions hide and show tiles, and their
-/// child actions create or destroy one child each. For each tile in the viewport, another action runs permanently: it
-/// hides children outside the exact viewport and children under units.
+/// child actions create or destroy one child each. While a tile is in the viewport, another action repeatedly updates
+/// its children. It hides children outside the exact viewport and children under units, and shows the others.
 class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);
@@ -32,11 +32,11 @@ public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
-    /// The big tiles of all cells, row by row.
+    /// The big tiles of all cells, row by row. Null for an empty cell.
     std::vector<MapObjectData*> gridObjects() const;
     /// Appends the big tiles in the map's viewport, row by row.
     void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
-    /// False for tiles in the last column and row of the viewport.
+    /// Also false for tiles in the last column or the last row of the viewport.
     bool IsInViewRange(const MapObjectData& record, const Rect& viewport) const;
     bool IsInViewRange(const MapObjectData& record) const;
     /// True if the cell is at the edge of the map's viewport or outside.
@@ -48,8 +48,8 @@ public:
         return tileTemplate.GetConnectedPrefabIndexInNextLOD(childIndex, lod, nextLOD) >= 0;
     }
 
-    /// Queues an action for the new viewport. It replaces the previous one unless that is running. Always returns
-    /// false, because the LOD changes later, in the queued action.
+    /// Queues an action if the viewport or the zoom has changed. Removes the layer's earlier action unless it is
+    /// already running. Always returns false, because the LOD changes later, in the queued action.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     // Both do nothing: only frame actions show and hide tiles.
     void RefreshObjectsInViewport() override {}
@@ -58,13 +58,13 @@ public:
     /// Scales the record if it is a decoration that keeps its size on the screen.
     void SetScale(MapObjectData& record, float factor) override;
 
-    /// Queues an action that hides the decorations under a unit. Only the tile at its centre is checked.
+    /// Queues an action that hides the decorations under a unit. Checks only the tile at the unit's centre.
     void OnShowNPC(int64_t npcID, Vector3 center, float radius);
     /// The decorations appear again when their tiles are updated next.
     void OnHideNPC(int64_t npcID);
     bool IsIDTaken(int tileObjectID) const { return unitCounts_.contains(tileObjectID); }
 
-    /// Returns the id of a child, which never changes, or 0 if there is no such child.
+    /// Returns the id of a child, or 0 if there is no such child. The id stays the same while the tile is in the layer.
     int GetObjectID(TileChild child);
     /// Returns null if the child has no record.
     TileObjectData* GetTileObject(int id) const;
@@ -74,7 +74,7 @@ public:
     /// Returns true if the LOD has changed. The tiles are updated by `UpdateViewportFromAction`.
     bool SetZoomFromAction(float zoom) { return SetZoomIfChanged(zoom); }
     void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
-    /// With `instant`, only changes the children that must change in this frame.
+    /// With `instant`, changes only the children that must change in this frame.
     void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);
     /// Shows or hides the child at its own LOD.
     void SetObjectActiveOnly(TileObjectData& record, bool active);

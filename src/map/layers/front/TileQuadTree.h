@@ -18,7 +18,7 @@ public:
     TileQuadTree(const ModelTemplate& tileTemplate, const Rect& extent, int maxDepth = 4);
 
     void AddObject(const TileObjectInfo& info) { root_.Add(info, maxDepth_, info.bounds); }
-    /// Appends the decorations that overlap the area, those in the deepest nodes first. Touching edges do not count.
+    /// Appends the decorations that overlap the area. Touching edges do not count.
     void GetIntersection(const Rect& rect, std::vector<TileObjectInfo>& results) const;
     /// Appends the decorations that overlap the bounding square of the circle.
     void GetIntersection(Vector3 centre, float radius, std::vector<TileObjectInfo>& results) const;

@@ -58,7 +58,8 @@ class TileObjectModelLayerView final : public ModelLayerView {
 public:
     using ModelLayerView::ModelLayerView;
 
-    /// Removes the view of a child, whose record will be reused.
+    /// Removes the view of a tile's child, because the child's record will be reused. Only hides the view of a big
+    /// tile.
     void HideObject(MapObjectData& obj, int lod) override;
     void ShowObstacles(bool visible);
 

@@ -22,14 +22,15 @@ public:
     /// Adds corners of one type of ground to a tile. With `setAbsoluteValue`, replaces the tile's index and type
     /// instead. Returns null outside the grid and if `index` is below 1.
     BlendTerrainTileData* PushTile(int x, int y, int index, int type, bool setAbsoluteValue, bool changeRandomTile);
-    /// Returns the index that `PushTile` would set, or nothing if it would return null.
+    /// Returns the index that `PushTile` would set, or nothing if the arguments are invalid. If `PushTile` selects a
+    /// random full tile, the result may differ.
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const;
     /// Removes corners from a tile and returns the tile's remaining index. Removes the tile if nothing is left to show.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
-    /// Makes the grid a square in the centre of the map. Tiles move with their cells. Those outside the new grid stay
-    /// in the layer, but have no cell. Hides all tiles until the next update.
+    /// Makes the grid a square in the centre of the map. Tiles move with their cells. Tiles outside the new grid stay
+    /// in the layer, but have no cell. Hides all tiles until the next update. Throws if the size is invalid.
     void Resize(int newSize);
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;

@@ -13,7 +13,8 @@ public:
         Vector3 position;
     };
 
-    /// Computes the block size of each LOD in tiles. If all sizes divide the layer evenly, also creates the grids.
+    /// Computes the block size of each LOD in tiles, and creates the grids. Does nothing if the layer is not square or
+    /// a block size does not divide it evenly.
     void CreateLODDatas(const MapLayerData& layerData, std::vector<TerrainRenderTextureLODSetting> settings);
     static bool CheckValidation(const MapLayerData& layerData,
                                 std::span<const TerrainRenderTextureLODSetting> settings);

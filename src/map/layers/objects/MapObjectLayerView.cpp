@@ -104,8 +104,8 @@ void MapObjectLayerView::ReloadVisibleViews() {
 void MapObjectLayerView::OnDestroy() {
     visibleViews_.clear();
     for (const auto& [id, view] : std::exchange(views_, {})) ChangeView(*view, &MapObjectView::OnDestroy);
-    // A listener may have shown objects again. Destroy their views without notifying listeners, or this might never
-    // end.
+    // A listener may have shown objects again. Destroy their views without notifying listeners, because a listener
+    // could then show objects again.
     visibleViews_.clear();
     for (const auto& [id, view] : std::exchange(views_, {})) view->OnDestroy();
     Map::Current().messageQueue().RemoveGameMessageHandler(GMMapObjectTransformChange::staticType(), this);

@@ -13,7 +13,7 @@ class MapObjectLayerView : public MapLayerView {
 public:
     MapObjectLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// Returns null if the object has never been shown.
+    /// Returns null if the object has no view.
     MapObjectView* GetObjectView(int id) const;
     const auto& allViews() const { return views_; }
     /// The views of active objects.

@@ -37,7 +37,7 @@ public:
     void SetModel(Model model) { model_ = std::move(model); }
     void DestroyModelImpl() { model_.reset(); }
 
-    // These do nothing if there is no scene object.
+    // `SetPosition`, `SetRotation` and `SetScale` do nothing if there is no scene object.
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     virtual void SetScale(Vector3 scale);

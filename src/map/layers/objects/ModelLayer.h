@@ -19,9 +19,10 @@ public:
     }
     Ref<SceneObject> GetObjectGameObject(int dataID) const;
 
-    /// Returns false if `objectData` is null or its id is in use.
+    /// Returns false if `objectData` is null or the layer's data rejects it, for example because its id is in use.
     bool AddObject(const std::shared_ptr<MapObjectData>& objectData);
-    /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if the prefab cannot be loaded.
+    /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if the prefab cannot be loaded. If the layer
+    /// already has an object with that id, only returns the id.
     int AddObject(const std::string& prefabPath, const Placement& placement, int objectID = 0);
     bool RemoveObject(int objectDataID);
     void RemoveAllObjects();

@@ -14,8 +14,9 @@ public:
 
     /// The LOD after its last change. -1 if the LOD has not changed since the last `SetActive(false)`.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has it. Else returns the view's present LOD if the layer's is higher, or
-    /// the template's next lower LOD, or -1 if there is none.
+    /// Returns the layer's LOD if the template has it. Otherwise returns `currentLOD` if the layer's LOD is higher, or
+    /// else the template's next LOD below `currentLOD`. If `currentLOD` is -1, returns the template's next LOD below
+    /// the layer's LOD. Returns -1 if there is no such LOD.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;

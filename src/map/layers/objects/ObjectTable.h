@@ -13,7 +13,7 @@ class ObjectTable : public MapLayerData {
 public:
     using MapLayerData::MapLayerData;
 
-    /// True while the records of the file are added. They stay inactive until the first update.
+    /// True while the records of the file are added. Most layers keep these records inactive until the first update.
     bool isLoading = false;
 
     bool Contains(int objectID) const override { return objects_.contains(objectID); }
@@ -31,7 +31,7 @@ public:
         onActiveStateChange_ = std::move(callback);
     }
     void SetObjectScaleChangeCallback(Callback<MapObjectData&> callback) { onObjectScaleChange_ = std::move(callback); }
-    /// Makes `view` receive all changes of the records' state and scale.
+    /// Makes `view` receive changes of the records' active state and scale. `SetObjectActiveImpl` does not notify it.
     template <class View>
     void ReportTo(View& view) {
         SetObjectActiveStateChangeCallback(Bind(&view, &View::OnObjectActiveStateChange));

@@ -14,11 +14,12 @@ public:
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// Returns an object whose bounds touch the point, or null. If there are several, returns one in the deepest node
-    /// of the quad tree.
+    /// Returns an object whose bounds are at most 0.1 from the point along each axis, or null. If there are several,
+    /// returns any of them.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);
-    /// Activates or deactivates the records in the area that pass the check.
+    /// Activates or deactivates the records in the area that pass the check. Skips records whose `IgnoreViewport` is
+    /// true.
     void SetObjectsActiveStateInRange(const Rect& area, CheckQuadTreeObjectVisibility check, bool active);
 
 protected:

@@ -18,12 +18,12 @@ public:
     BigMeshViewer(const BigMeshViewer&) = delete;
     ~BigMeshViewer() { OnDestroy(); }
 
-    /// Replaces the previous mesh. `parent` may be null.
+    /// Replaces the previous mesh. `parentObject` may be null.
     void Create(Ref<SceneObject> parentObject, std::string name, std::span<const Vector3> vertices,
                 std::span<const int> indices, Color color);
     void OnDestroy();
 
-    // Null while no mesh is shown.
+    // Null before `Create` and after `OnDestroy`.
     Ref<Mesh> mesh() const { return mesh_; }
     Ref<SceneObject> gameObject() const { return object_; }
     bool active() const;

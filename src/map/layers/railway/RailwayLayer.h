@@ -24,8 +24,8 @@ public:
     /// Reduces the angle to at most 360 degrees. Does not change negative angles.
     static float ClampAngle(float angle);
 
-    /// Creates a rectangular outline for each rail and removes the previous ones. Also stores the arguments in the
-    /// layer's data. Does nothing outside editor mode.
+    /// Creates a rectangular outline for each rail and removes the previous ones. Also stores the arguments except
+    /// `center` in the layer's data. Does nothing outside editor mode.
     void GenerateRailColliders(float width, Vector3 center, float radius, int count, float railPrefabLength);
     /// Destroys the outlines of the rails.
     void Reset();
@@ -53,8 +53,8 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// While the camera is above this height, the LOD and the visible segments do not change, except for the first
-    /// update of a new layer. The width of the rails still changes with the zoom.
+    /// While the camera stays above this height, the LOD and the visible segments do not change after the first update.
+    /// The width of the rails still changes with the zoom.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
