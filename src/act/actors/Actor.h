@@ -18,7 +18,7 @@ class ResourceCache;
 
 namespace Qelt::Act {
 
-/// An object of the scene that acts control: a named node with a model as its child.
+/// An object of the scene that can be controlled by an `Act`. Consists of a named node with a model as its child.
 ///
 ///     const auto knight = ActorMgr::CreateActor("Knight", "Assets/Knight.prefab");
 ///     knight->SetPosition({2, 0, 1});
@@ -181,7 +181,7 @@ public:
     /// Changes the colour only for this actor, not in the materials that it shares with others.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
-    /// Always null: the act `ActSound` plays the sounds of actors.
+    /// Always null, because actors have no sound source. `ActSound` plays sounds without one.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
     // Functions that the map requires of each object on it.
@@ -192,7 +192,7 @@ public:
     bool IsDynamicEntity() const { return true; }
     bool IgnoreViewport() const { return ignoredEntity_; }
     void SetEntityIgnored(bool ignored) { ignoredEntity_ = ignored; }
-    /// Always empty: the actor loads its model itself, not the map.
+    /// Always empty, because the map must not load the actor's model.
     std::string GetAssetPath() const { return {}; }
     Bounds GetBounds() const { return {Vector3::Zero(), {3, 0, 3}}; }
     bool IsLocalBounds() const { return true; }

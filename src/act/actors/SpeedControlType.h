@@ -4,7 +4,7 @@
 
 namespace Qelt::Act {
 
-/// The two time scales of an actor. Each animation uses one of them.
+/// The two time scales of an actor. An act that plays an animation selects one of them.
 DESCRIBED_ENUM(SpeedControlType, SCT_CONSTANT, SCT_SHOW_TIME);
 
 }  // namespace Qelt::Act

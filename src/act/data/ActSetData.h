@@ -30,8 +30,8 @@ public:
     void AddActData(std::shared_ptr<ActData> actData) { AllActData.push_back(std::move(actData)); }
     /// Removes all parsed data, also from the acts.
     void Clear();
-    /// Returns the keys of all properties with a value like "#key", also of disabled acts. Keys are in order of
-    /// appearance, without duplicates.
+    /// Returns the keys of all properties and start times like "#key", also of disabled acts. The key of a start time
+    /// includes the offset. Keys are in order of appearance, without duplicates.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
     /// The name for `ActMgr::StartActSet`. The name of the file is not used.

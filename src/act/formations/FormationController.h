@@ -13,7 +13,8 @@ public:
     void SetFormation(const std::string& formationId);
 
 protected:
-    /// Called when the formation has changed. Does nothing by default; a derived class can move the units.
+    /// Called by `SetFormation`, unless the same formation is already set. Does nothing by default; a derived class can
+    /// move the units.
     virtual void BuildFormation() {}
 
 private:

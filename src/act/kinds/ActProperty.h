@@ -10,7 +10,7 @@ namespace Qelt::Act {
 
 /// Describes a property of a kind of act for authoring tools. The built-in kinds do not use this.
 struct ActProperty {
-    /// `T` is a bool, int, float or `std::vector<Vector3>`.
+    /// `T` is the type of the property, such as `int` or `std::vector<Vector3>`.
     template <class T>
     ActProperty(std::string name, T defaultValue, std::string description)
         : Name(std::move(name)), ValueType(&typeid(T)), Description(std::move(description)),

@@ -6,8 +6,8 @@
 
 namespace Qelt::Act {
 
-/// An act that plays a sound with the callback `ActMgr::ActSoundPlay`. It lasts for the sound's time, even if the
-/// callback plays nothing.
+/// An act that plays a sound with the callback `ActMgr::ActSoundPlay`. The act lasts for the seconds in its property
+/// "time", even if the callback plays nothing.
 class ActSound final : public Act, public CustomAct {
 public:
     ActSound(ActSet& actSet, const PropertiesParameter& para);

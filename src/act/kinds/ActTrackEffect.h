@@ -22,7 +22,8 @@ public:
 
 private:
     struct FlightEnd {
-        /// Returns a point on the actor, or `position` if there is no actor. Returns nothing if the actor has no model.
+        /// Returns a point on the actor, or `position` if there is no actor. Adds `offset` to the point. Returns
+        /// nothing if the actor has no model.
         std::optional<Vector3> Locate() const;
 
         std::shared_ptr<Actor> actor;

@@ -21,7 +21,7 @@ public:
     /// Returns the object that `Init` created. New effects are not its children.
     static Ref<SceneObject> EffectRoot();
 
-    /// Creates a copy of the template. If that fails, logs an error and uses no id.
+    /// Creates a copy of the template. If that fails, logs an error and returns an `Effect` with the id `kNoEffect`.
     static Effect LoadEffect(const std::string& assetPath);
     static Ref<SceneObject> GetEffect(int id);
     static void DestroyEffect(int id);

@@ -16,7 +16,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// A segment is not halved if its midpoint would move by less than this.
+    /// A segment is not halved if the box in which its midpoint is placed would be smaller than this.
     float detail = 1;
     /// The size of the box in which the first midpoint is placed.
     float displacement = 15;

@@ -5,8 +5,8 @@
 
 namespace Qelt::Act {
 
-/// The base class of `ActEffect` and `ActAreaEffect`: shows an effect at a position or on an actor for some time, then
-/// another effect at the end.
+/// The base class of `ActEffect` and `ActAreaEffect`: shows an effect at a position or on an actor for some time. At
+/// the end, plays the effect's end animation or shows another effect.
 class PlacedEffectAct : public Act {
 public:
     void End(bool isCancel) override;

@@ -16,7 +16,7 @@ class PropertiesParameter;
 /// Helper functions for acts, to find their actors and to show their effects.
 namespace Staging {
 
-/// Acts that draw a line or move an effect are not played if they are shorter than this many seconds.
+/// `ActLinkEffect` and `ActTrackEffect` are not played if they are shorter than this many seconds.
 inline constexpr float kMinDuration = 0.01f;
 
 /// Returns the actor whose name is the value of `property`, or null.

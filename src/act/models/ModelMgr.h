@@ -28,7 +28,7 @@ public:
     /// Returns the ids in the order of the file.
     static std::vector<std::string> GetAllModelIDs();
 
-    // If the id is unknown, these functions use the default model. If there is none, they return an empty text.
+    // If the id is unknown, the next two functions use the default model. If there is none, they return an empty text.
     static std::string GetModelName(const std::string& id);
     static std::string GetModelResName(const std::string& id, ModelQuality quality);
 

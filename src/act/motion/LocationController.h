@@ -11,7 +11,8 @@ public:
     virtual ~LocationController() = default;
 
     virtual void Update(float deltaTime) = 0;
-    /// Finishes without calling the end handler. `LocationMgr` updates the controller once more and then removes it.
+    /// Finishes early. `LocationMgr` updates the controller once more and then removes it. The end handler is called
+    /// only if the object reaches the target in this last update.
     void End() { finished_ = true; }
     bool IsFinished() const { return finished_; }
     const Ref<SceneObject>& bindTransform() const { return object_; }

@@ -6,8 +6,8 @@
 ///
 ///     LocationMgr::Move(actor->ActorNode(), slot, 1.5f, Bind(this, &Stage::Arrived));
 ///
-/// A new move replaces the running move of the same object, and a new rotation its running rotation. The end handler of
-/// the replaced one is not called.
+/// A new `Move` replaces the running `Move` of the same object, but not a running `MoveTargetPosition`, and vice versa.
+/// A new rotation replaces the running rotation. The end handler of a replaced move is not called.
 class LocationMgr {
 public:
     using Controller = std::shared_ptr<LocationController>;

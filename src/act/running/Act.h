@@ -19,7 +19,7 @@ public:
 
     /// Returns true if the act is already finished.
     virtual bool Start() { return false; }
-    /// Called once for each started act. `isCancel` is true if the act was stopped before it had finished.
+    /// Called once for each started act. `isCancel` is true if the act ends because its set was cancelled or destroyed.
     virtual void End(bool /*isCancel*/) { IsEnded = true; }
     /// Returns true when the act is finished.
     virtual bool Update(const TimeDeltaInfo& info) = 0;

@@ -16,7 +16,7 @@ namespace {
 struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
-    /// Cancelled or finished sets. They no longer own their cookies, and run until all their acts are finished.
+    /// Cancelled or finished sets. They no longer own their cookies, and are updated until `ShouldEnded` returns true.
     std::vector<std::shared_ptr<ActSet>> independent;
     bool isUpdating = false;
 

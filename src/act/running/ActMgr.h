@@ -12,9 +12,9 @@ namespace Qelt::Act {
 ///     ActMgr::Init("Assets/Res/Combat/Data/ActFilter.asset", PlaySound);
 ///     ActMgr::StartActSet("Arrow", "Blue-1 shoots", {{"Caster", "Blue-1"}, {"Target", "Red-0"}});
 ///
-/// The second argument of `StartActSet` is the cookie: a key that the caller chooses for the running set. Only one set
-/// can run for each cookie. Acts and the sound callback may start, cancel and destroy sets at any time. Main thread
-/// only.
+/// The second argument of `StartActSet` is the cookie: a key that the caller chooses for the running set. A new set
+/// cancels the running set with the same cookie. Acts and the sound callback may start, cancel and destroy sets at any
+/// time. Main thread only.
 class ActMgr {
 public:
     enum class ActTriggerType { Time, Point, Event };
@@ -32,8 +32,8 @@ public:
     static SoundPlay& ActSoundPlay();
 
     /// Starts an act set. Cancels the running set with the same cookie. If `name` is unknown, does nothing and returns
-    /// false. The new set is added at the end of the next `Update`, and updated for the first time in the `Update`
-    /// after that.
+    /// false. The new set is added at the end of the current or next `Update`, and updated for the first time in the
+    /// `Update` after that.
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
     /// Does nothing if the set was started but not added yet.
     static void CancelActSet(const std::string& cookie);
@@ -46,7 +46,8 @@ public:
     // `Start`.
     static std::shared_ptr<ActSet> CreateActSet(const std::string& name, const std::string& cookie,
                                                 ExternalArgs skillArgs = {});
-    /// The set is added in the next `Update`, which also cancels the running set with the same cookie.
+    /// The set is added at the end of the current or next `Update`, which also cancels the running set with the same
+    /// cookie.
     static void AddActSetDrive(std::shared_ptr<ActSet> actSet);
 
     /// Returns null if the kind of act is unknown.
@@ -60,7 +61,7 @@ public:
     static const SetsByName& ActSetDataMap();
     /// Returns the names of all sets. After `Clear`, loads the sets again first.
     static std::vector<std::string> GetAllActSetDataName();
-    /// Returns the paths of the templates that the set's acts use, each followed by "#".
+    /// Returns the properties "prefab", "main_prefab" and "sub_prefab" of the set's acts, each followed by "#".
     static std::string GetAllPrefabs(const std::string& name);
     /// Parses a set again after its acts were changed.
     static void Refresh(ActSetData& actSetData);

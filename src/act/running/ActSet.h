@@ -33,8 +33,8 @@ public:
     void DestroyActionList();
     void End() { DestroyActionList(); }
 
-    /// Starts all acts of the event. This also happens if the event was triggered before. All acts that start later can
-    /// use `param` in their "#key" properties.
+    /// Starts all acts of the event. This also happens if the event was triggered before. These acts and all later ones
+    /// can use `param` in their "#key" properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
     /// Sets how many acts of this event must be started, or skipped after a cancel, before the set can end. Each call
     /// of `TriggerEvent` counts once for each act of the event.

@@ -43,7 +43,7 @@ public:
 
     FrameLists(const FrameLists&) = delete;
     FrameLists& operator=(const FrameLists&) = delete;
-    /// Runs when the last animator of the character is destroyed.
+    /// Called when no animator uses these frames any more.
     ~FrameLists() {
         if (atlas_) atlas_->ReleasePixels();
     }
@@ -117,8 +117,8 @@ void AutoAnimator::EachFrame() {
         elapsed_ += Time::Delta();
         return;
     }
-    // Do not keep the remaining time. This makes animations slightly slower, and the delays of the skills are set for
-    // that.
+    // Discard the remaining time. This makes animations slightly slower, which the delays in the skill table take into
+    // account.
     elapsed_ = 0;
     if (index_ + 1 == current_.size()) reachEnd_();
     UpdateImmediately();

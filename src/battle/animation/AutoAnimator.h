@@ -40,8 +40,8 @@ public:
     void Init();
     bool HasState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
     int FrameCount(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
-    /// The picture changes in a later frame, to the second frame of the new animation. The first frame is shown only
-    /// when the animation repeats.
+    /// Does not change the picture immediately. The next change shows the second frame of the new animation. The first
+    /// frame is not shown until the animation repeats.
     void SwitchState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     /// Shows the next frame now. Does not call the callback of `OnAnimSpriteReachEnd`.
     void UpdateImmediately();

@@ -6,7 +6,7 @@
 
 class AutoAnimator;
 
-/// The animation state and the facing of a unit. A change of either restarts the animation.
+/// The animation state and the facing of a unit. When either changes, the matching animation starts, if it exists.
 class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;

@@ -11,8 +11,8 @@ struct ArmyCacheInfo {
 };
 
 /// The positions of both armies, which face each other along the x axis. The player's board has 7 by 7 cells with up to
-/// 3 by 3 soldiers each, and its front is at x = 4. The enemy's grid has 21 by 21 soldiers, and its front is at x =
-/// 9.2.
+/// 3 by 3 soldiers each, and its front is at x = 4. The enemy's grid has 21 by 21 soldiers, and its front is near x =
+/// 9.
 class ArmyConfig {
 public:
     // The possible numbers of soldiers in a cell. Each has a `Pattern` below.
@@ -69,10 +69,10 @@ public:
     static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
         {{}, {}, {102001}, {102001}, {102001}}};
 
-    /// Zero until `PlayerArmy::UpdateCenterPosition` is called.
+    /// The centre of the player's soldiers at the last call of `PlayerArmy::UpdateCenterPosition`. Zero before.
     static inline Vector3 PLAYER_ARMY_CENTER_POS;
     /// Set when the enemies are created.
     static inline Vector3 ENEMY_ARMY_CENTER_POS;
-    /// The midpoint of the two centres above, set when the armies are created.
+    /// The midpoint of the two centres above at the time when the armies were created.
     static inline Vector3 REAL_CENTER_POS;
 };

@@ -33,12 +33,14 @@ public:
     void InitArmyInfo() { InitArmyFormation(/*isRecovery=*/false); }
     /// Creates the soldiers of the board. With `isRecovery`, revives the existing soldiers instead.
     void InitArmyFormation(bool isRecovery);
-    /// Copies the cells from the player's save data. Does nothing in a practice.
+    /// Replaces the cells by the cells of the player's save data. Both then share the same objects. Does nothing in a
+    /// practice.
     void SyncArmyFormation();
     /// Revives the soldiers of the board after a fight, and removes the soldiers that were spawned during it.
     void ArmyRecovery();
 
-    /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead ones.
+    /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead soldiers until they are returned
+    /// to the pool.
     std::vector<Ref<TActor>> GetArmyActors() const;
     /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }

@@ -39,7 +39,7 @@ public:
     void CreateArmySoldier(Vector3 position, SoliderAreaEnum areaType, int row, int col, Ref<SceneObject> parent,
                            bool isAdd, bool isShowActor);
     void RecoveryArmySoldier(TActor& actor, SoliderAreaEnum areaType, Vector3 position);
-    /// Returns the living and the dead soldiers.
+    /// Returns the living soldiers, and the dead ones that were not returned to the pool.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
     /// Orders the soldiers that can attack now and have no valid target to attack `target`.
@@ -75,9 +75,9 @@ public:
     int armyId = 0;
     Game::Data::ArmyRow cfg;
     int level = 0;
-    /// The number of soldiers in the army's table row. The cell may have fewer places.
+    /// The number of soldiers in the army's table row. The cell may have a different number of places.
     int soliderCount = 0;
-    /// A text that is unique for each army. Empty if there is no army.
+    /// Describes the army by its id, level, number of soldiers and cell. Empty if there is no army.
     std::string tag;
     PlayerArmyFormationEnum formation{};
     std::optional<ArmyConfig::Pattern> FormationPosArray;

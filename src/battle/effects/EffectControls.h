@@ -65,7 +65,7 @@ class TSEffectTrailControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Clears a trail before it is enabled.
+    /// Enables or disables the trails. A disabled trail is cleared.
     void OnEnableEffectTrail(bool enable);
 };
 

@@ -78,7 +78,7 @@ void CommonGroupSkillInfo::HitGroup(Ref<TActor> target) {
 
 std::vector<Ref<TActor>> CommonGroupSkillInfo::FindGroupTarget(Ref<TActor> target) const {
     if (actor.Data->IsDie || !target) return {};
-    // In the idle battle, hit only the target: the searches find only units of the real battle.
+    // In the idle battle, hit only the target, because the searches find only units of the real battle.
     const int style = actor.Data->IsOfIdleBattle() ? 0 : skill->RangeStyle();
     if (style != kBoxAhead && style != kBoxAroundTarget) return {target};
     const int width = skill->Width();

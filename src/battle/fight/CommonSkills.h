@@ -19,8 +19,8 @@ private:
     Task DelayCalculateHurt(Ref<TActor> target);
 };
 
-/// A skill that hurts all enemies in a box at the moment of the hit. Without a projectile, one attack may hit several
-/// times.
+/// A skill that hurts the enemies that are in a box at the moment of the hit, up to a maximum number. Without a
+/// projectile, one attack may hit several times.
 class CommonGroupSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 2;

@@ -37,7 +37,7 @@ public:
     void CalculateHurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, std::span<const Ref<TActor>> targetList);
 
-    /// Ends a running fight. The winners cheer for two seconds. Then the reward of a victory is paid and the result
+    /// Ends a running fight. The winners cheer. Two seconds later, the reward of a victory is paid and the result
     /// screen is shown, except in a `Practice`.
     void FightEnd(SpriteCampEnum winCamp);
     /// Cancels the fight or the cheering after it, without a reward or a result screen.

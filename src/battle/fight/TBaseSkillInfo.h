@@ -51,7 +51,7 @@ public:
     /// If the skill has no projectile, deals the damage after the delay in the skill table.
     virtual void SkillCalculateHurt(Ref<TActor> target) = 0;
 
-    /// Cancels the current attack with its effects, sounds and damage.
+    /// Cancels the current attack: hides its effects, and cancels the sounds and the damage that are still pending.
     void ResetEffect();
     void ShowObjActivity(bool active, bool isContainRelation);
     /// Sets the parent of projectile and hit effect, and moves both to the layer "Bullet". Used by the idle battle.

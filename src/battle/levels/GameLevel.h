@@ -27,7 +27,8 @@ public:
 
     /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// Counts the living soldiers. If there are none, ends a running fight, which the player has won.
+    /// Counts the living soldiers. If all soldiers of the level are dead, ends a running fight, which the player has
+    /// won.
     void UpdateSpriteAliveCount();
 
     /// Returns the factor by which hit points, attack and defence are multiplied in the current level.

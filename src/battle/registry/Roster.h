@@ -12,7 +12,8 @@
 class TActor;
 
 /// The units of one camp that are on the battlefield, grouped by kind. Kinds are in the order of their first `Add`, and
-/// so are the units of each kind. Positions are copied into the list, so that searches do not have to read every unit.
+/// the units of a kind in the order in which they were added. Positions are copied into the list, so that searches do
+/// not have to read every unit.
 class Roster {
 public:
     struct Entry {
@@ -25,7 +26,7 @@ public:
     void Add(std::shared_ptr<TActor> unit, int type, int id);
     void Remove(const TActor& unit);
     std::shared_ptr<TActor> Find(int type, int id) const;
-    /// Returns all units and clears the roster.
+    /// Removes and returns all units.
     std::vector<std::shared_ptr<TActor>> TakeAll();
     bool HasKind(int type) const { return std::ranges::find(entries_, type, &Entry::type) != entries_.end(); }
     int Count() const { return static_cast<int>(entries_.size()); }

@@ -4,8 +4,8 @@
 #include "battle/registry/WaysToEnemies.h"
 #include "foundation/singletons/Ins.h"
 
-/// All units of the battle by camp, and the searches for targets. In all functions, every camp except `CAMP_SELF` means
-/// the enemy.
+/// All units of the battle by camp, and the searches for targets. Searches treat every camp except `CAMP_SELF` as the
+/// enemy.
 class SpriteManager : public THelper::Ins<SpriteManager> {
 public:
     using Units = SpriteController::Units;

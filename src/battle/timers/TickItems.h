@@ -13,7 +13,7 @@ struct CallBackData {
     /// Later callbacks have higher ids.
     int id = 0;
     Callback<> fun;
-    /// 0 runs it in every pass.
+    /// Seconds between two calls. If 0, the callback runs in every frame.
     float interval = 0;
     /// The number of calls; 0 means forever.
     uint32_t repeat = 0;

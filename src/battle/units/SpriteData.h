@@ -41,8 +41,8 @@ public:
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
-    /// True while the unit flies or teleports in its first move of a fight. Such a unit does not attack and is not
-    /// chosen as a target, but can be hurt.
+    /// True while the unit flies or teleports in its first move of a fight. Such a unit does not attack. A unit in
+    /// `FollowState` does not attack it either, but it can be hurt.
     bool IsPrewareNoAttack = false;
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};

@@ -24,7 +24,7 @@ public:
     void Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect);
     /// Creates the skills in the unit's `SpriteData`. Existing skills with the same id are kept.
     void InitSkills();
-    /// Cancels everything that the skills and effects have started.
+    /// Cancels the current attacks of both skills, and hides the effects for dying and teleporting.
     void Reset();
 
     /// Like `PlaySkillEffect`, but also deals the damage of a skill without a projectile.

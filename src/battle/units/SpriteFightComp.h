@@ -14,8 +14,8 @@ public:
     void Reset();
     void Dispose() override { Reset(); }
 
-    /// Attacks the enemy, or follows it if it is out of range. If the unit cannot attack now, it becomes idle and this
-    /// returns false.
+    /// Attacks the enemy, or follows it if it is out of range. Returns false if the unit cannot attack now. Such a unit
+    /// becomes idle, unless it is dead.
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 

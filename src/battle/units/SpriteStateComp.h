@@ -50,6 +50,6 @@ private:
     void SeekTarget();
 
     FSM fsm_;
-    /// Delays each attack by a random time, so that units do not all attack in the same frame.
+    /// Delays an attack after a cool-down by a random time, so that units do not all attack in the same frame.
     OwnedTimer attackRandomTimer_;
 };

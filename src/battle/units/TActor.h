@@ -44,7 +44,7 @@ public:
     /// Sets the unit's area (front, middle or back), which determines its first move and the first moves of its
     /// enemies.
     void SetArea(SoliderAreaEnum areaType);
-    /// Stops the unit and cancels a pending start, attack or projectile.
+    /// Makes the unit stand, and cancels its attack, its projectile and a first move that has not started yet.
     void Halt();
     /// Shows the next frame at once. Call it after showing or turning a unit outside a fight.
     void UpdateAnimImmediately() const;

@@ -10,7 +10,8 @@ class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Replaces the circles with the same name around the same source. The new circle is larger than the replaced ones.
+    /// Replaces the circles with the same name around the same source. The new circle is larger, up to
+    /// `MaxCircleScale`.
     bool InitMove() override;
     bool Update() override;
     /// Chooses a new random height.
