@@ -9,14 +9,14 @@ namespace Qelt {
 
 class EventTriggerListener;
 
-/// Decides for each drag on an item of a list whether it scrolls the list or is reported to the item: drags along the
-/// list scroll. Several listeners can share a filter.
+/// Filters the drags on the items of a list. Drags along the list scroll it, and other drags are reported to the item.
+/// Several listeners can share a filter.
 class ScrollRectFilter : public Component {
 public:
     static void Describe(Fields& fields);
 
     Ref<ScrollArea> m_kScrollRect;
-    /// A press that lasts longer than this, in seconds of game time, is not a click.
+    /// A press that lasts this many seconds of game time, or longer, is not a click.
     float m_fClickableTime = 1;
     bool m_bVertical = false;
 

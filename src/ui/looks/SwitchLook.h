@@ -14,7 +14,7 @@ public:
 private:
     Ref<UiRect> knob_;
     Ref<Graphic> onTrack_;
-    /// The distance between the knob's two positions, which lie symmetrically around its anchor.
+    /// The distance between the knob's two positions, which are symmetrical around the knob's anchor.
     float travel_ = 0;
 
     Ref<Toggle> toggle_;

@@ -52,7 +52,7 @@ public:
 
     UIMsgBox() : UIBase(EPopPanelType::PopUp) {}
 
-    /// Does nothing while the box is open or loading: there is no queue.
+    /// Does nothing while the box is open or loading, because there is no queue.
     static void Push(EMsgBoxType typ, std::string title, std::string content,
                      std::optional<MsgBoxBtnParam> btn1data = {}, std::optional<MsgBoxBtnParam> btn2data = {},
                      ButtonColorGroup colorGroup = ButtonColorGroup::Default);

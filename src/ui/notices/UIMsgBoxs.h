@@ -8,12 +8,12 @@ namespace UI {
 struct UIMsgBoxsData : UIData {
     /// Called at a click on the close button.
     Callback<> cliclCallBack;
-    /// Called when the box has closed after a click on its button.
+    /// Called after a click on the box's button, at the end of the closing animation, just before the box is hidden.
     Callback<> clickGoodBtnCallBack;
     std::string topTitle;
     std::string content;
     std::string goodsBtnTitle;
-    /// If true, the button is grey and shows the remaining time during the cool-down between rewarded offers.
+    /// If true, the button is grey and shows the remaining time during the cool-down between adverts.
     bool isCountingDown = false;
 };
 

@@ -10,7 +10,8 @@ class SceneObject;
 
 namespace UI {
 
-/// Functions of the game that the common panels call. The game sets these hooks; the defaults do nothing.
+/// Functions of the game that the common panels call. The game sets these hooks. The defaults do nothing or return a
+/// constant.
 struct GameHooks {
     static GameHooks& Get() {
         static Immortal<GameHooks> hooks;

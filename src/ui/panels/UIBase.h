@@ -223,8 +223,8 @@ private:
     bool showed_ = false;
     /// True if the object came with `InitData`. The panel does not destroy it.
     bool adopted_ = false;
-    /// The key under which `Update` is registered, or empty. Each registration needs a new key: a key that is removed
-    /// and added in the same frame stays removed.
+    /// The key under which `Update` is registered, or empty. Each registration needs a new key, because a key that is
+    /// removed and added in the same frame stays removed.
     std::string updateKey_;
 };
 

@@ -76,8 +76,7 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
-    // Removes the notice that the panel is loading. If the panel contains a `UIBlur`, it captures the screen in this
-    // frame.
+    // Removes the notice that the panel is loading, because a `UIBlur` in the panel captures the screen in this frame.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);

@@ -35,7 +35,7 @@ struct Panels {
     /// The names of panels that `Open` is opening at the moment. They are not in `opened` yet.
     std::unordered_set<std::string> entering;
     std::unordered_map<std::string, Ref<UIBase>> proxies;
-    /// Closed panels that are reused when their name is opened again.
+    /// The panel of each name, for reuse when the name is opened again.
     std::unordered_map<std::string, Ref<UIBase>> reusable;
     std::unordered_map<std::string, Ref<SceneObject>> loaderIDs;
     Ref<UICommonBluredBackground> background;
@@ -98,7 +98,7 @@ void WndMgr::Initialize() {
     for (std::unique_ptr<UIBase>& panel : former.owned) {
         if (!panel->adopted_) DestroyNow(panel->gameObject_);
         DestroyNow(panel.get());
-        // The panel may be the caller of this function.
+        // Deletes the panel later, because it may be the caller of this function.
         DeferredDeletion::Add(std::move(panel));
     }
     if (former.background) {

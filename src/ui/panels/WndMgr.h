@@ -29,8 +29,8 @@ public:
     /// Does nothing: a panel can only be opened by its static type.
     static void Show(const std::type_info& /*type*/, const UIDataPtr& /*args*/) {}
 
-    /// Hides the panel. Its name stays on the stack, so the full-screen panel below stays invisible and the blurred
-    /// background stays visible.
+    /// Hides the panel. Unless the panel `LeavesWhenHidden`, its name stays on the stack, so the full-screen panel
+    /// below stays invisible and the blurred background stays visible.
     template <std::derived_from<UIBase> T>
     static Ref<T> Hide(const std::string& name = "") {
         const Ref<T> panel = Get<T>(name);
@@ -45,7 +45,8 @@ public:
     /// Hides all opened panels and clears the stack. Does nothing if the stack is empty.
     static void HideAll();
 
-    /// Returns the panel that was opened under this name, even if it is hidden now, or null.
+    /// Returns the panel that was opened under this name, or null. Also returns a hidden panel, unless the panel
+    /// `LeavesWhenHidden` or `HideAll` has hidden it.
     template <std::derived_from<UIBase> T = UIBase>
     static Ref<T> Get(const std::string& name = "") {
         return FindOpened(Name<T>(name)).template As<T>();
@@ -54,8 +55,8 @@ public:
     /// The names on the stack, from the bottom to the top.
     static const std::vector<std::string>& Stack();
 
-    /// Opens a panel as a proxy: it is not on the stack, and the rules of its kind do not apply. Always creates a new
-    /// panel and removes an older proxy of the same name.
+    /// Opens a panel as a proxy. A proxy is not on the stack, hides no other panel and has no blurred background.
+    /// Always creates a new panel and removes an older proxy of the same name.
     template <std::derived_from<UIBase> T>
     static Ref<T> AddProxy(const std::string& name = "", UIDataPtr data = nullptr) {
         return OpenProxy(Name<T>(name), Make<T>, std::move(data)).template As<T>();

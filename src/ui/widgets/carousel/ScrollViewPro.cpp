@@ -132,7 +132,7 @@ void ScrollViewPro::SetMaxNum(int count) {
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
-    // The target item of the jump has been removed: stop at the end of the list instead.
+    // If the target item of the jump has been removed, stops at the end of the list instead.
     if (motion_ && isCompleteMove_ && !connectBeginEnd && !motion_->isBraking && motion_->to < LowestAngle())
         return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->notifiesStop});
     const float within = Maths::Clamp(angle_, angleMin(), 0);
@@ -175,7 +175,7 @@ Ref<SceneObject> ScrollViewPro::GetSVItemGameObject(int index) const {
 void ScrollViewPro::set_angle(float angle) {
     realAngle_ = angle;
     if (type != DragCycleGroupType::Cycle) NotifyEdges();
-    // A callback may change the number of instances or the angle.
+    // Reads the number of instances and the angle again in each step, because a callback may change them.
     for (int place = 0; place < std::ssize(pool_); ++place) {
         const float own = realAngle_ + static_cast<float>(place) * angleSpace_;
         if (type == DragCycleGroupType::Cycle)

@@ -16,8 +16,8 @@ DESCRIBED_ENUM(ScrollViewDirection, horizontalRight, horizontalLeft, verticallyT
 DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 
 /// A long or endless list that reuses a few instances. The instances are placed on a circle, and the scroll position is
-/// an angle in degrees: at 0, item 1 is at the front, and each following item is at an angle that is lower by
-/// `angleSpace`. An instance that leaves the window is reused for the item `showNum` places further on.
+/// an angle in degrees. At 0, item 1 is at the front. Each decrease by `angleSpace` brings the next item to the front.
+/// An instance that leaves the window is reused for the item `showNum` places further on.
 ///
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);
