@@ -27,8 +27,8 @@ public:
                int serverPort) {
         ChatImplement::Login(userID, password, serverUrl, serverPort);
     }
-    /// Calls the handler for everything that has happened since the last call. Never blocks. If the handler throws,
-    /// `Update` does too, and the next call continues with the rest.
+    /// Calls the handler for received messages and for the results of requests. Handles a limited number of received
+    /// stanzas per call. If the handler throws, `Update` does too, and the next call continues with the rest.
     void Update() { ChatImplement::Update(); }
     void SetInternalLogEnable(bool enable) { ChatImplement::SetInternalLogEnable(enable); }
     bool IsOnline() const { return ChatImplement::IsOnline(); }

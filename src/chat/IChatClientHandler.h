@@ -7,7 +7,7 @@ namespace Qelt::Chat {
 
 /// The callbacks of the chat, implemented by the application. They are called on the main thread, by
 /// `ChatClient::Update` or by the function that has changed a conversation. They may call any function of the chat.
-/// `errorMsg` is empty on success, and on failure if the server gave no text.
+/// `errorMsg` is empty on success, and may be empty after a failure.
 class IChatClientHandler {
 public:
     virtual ~IChatClientHandler() = default;

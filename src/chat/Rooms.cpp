@@ -72,7 +72,7 @@ void ChatImplement::OnGetMucRoomMember(const XmlElement& iq, const std::string& 
 void ChatImplement::ChangeMucRoomTitle(const std::string& roomID, const std::string& title) {
     XmppClient* client = Client();
     if (!client) return;
-    // Expect an answer only so that an error is not reported as a failed message.
+    // The callback does nothing. Without it, an error would be reported as a failed message.
     const std::string stanzaID = ExpectAnswer(CallbackName::OnChangeMucRoomTitle, OnChangeMucRoomTitle);
     MucExtensions::ChangeMucRoomTitle(*client, roomID, stanzaID, title);
 }

@@ -27,8 +27,8 @@ StreamElement ParseElement(std::string_view text) {
     std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        // Insert it before an "xmlns" that the server may have sent for the children: `Attribute` returns the first
-        // one.
+        // The server may have sent an "xmlns" for the children. Insert this one before it, because `Attribute` returns
+        // the first.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);

@@ -22,7 +22,7 @@ constexpr std::chrono::milliseconds kFullInboxTick{10};
 /// The interval at which an idle link checks its time-outs.
 constexpr std::chrono::milliseconds kIdleTick{500};
 
-/// `Send` fails while more text is waiting: the server has stopped reading.
+/// `Send` fails while this much text is waiting, because the server has probably stopped reading.
 constexpr size_t kMaxOutboxBytes = 64 << 20;
 
 struct RunningLinks {

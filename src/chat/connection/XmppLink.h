@@ -12,7 +12,8 @@
 namespace Qelt::Chat {
 
 /// One connection to the server, with its own thread. Logs in, requests the contact list (the roster), sends the first
-/// stanza (the greeting), and then sends and receives stanzas. Any thread may call the functions, which never wait.
+/// stanza (the greeting), and then sends and receives stanzas. Any thread may call the functions. Only
+/// `AwaitEndOfAll` blocks.
 class XmppLink final : XmppStream::Listener {
 public:
     /// All are called on the link's thread.

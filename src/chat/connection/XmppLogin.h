@@ -20,7 +20,8 @@ public:
         Then then = Then::Listen;
     };
 
-    /// With `mayDoWithoutTls` the password is also sent to a server that offers no TLS.
+    /// With `mayDoWithoutTls` the login continues if the server offers no TLS, even if it must then send the password
+    /// unencrypted.
     XmppLogin(XmppAccount account, bool mayDoWithoutTls)
         : account_(std::move(account)), mayDoWithoutTls_(mayDoWithoutTls) {}
 

@@ -17,8 +17,8 @@ public:
     /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, it is kept and
     /// the list is empty.
     SessionList Replay();
-    /// Appends a line without blocking. If that fails, logs an error and loses the line. Rewrites the file as `Replay`
-    /// does when it has grown to twice the size that the list needs.
+    /// Appends a line without blocking. If that fails, logs an error and loses the line. When the file has grown to
+    /// `kLeastGrownSize` and to twice the size that the list needs, rewrites it as `Replay` does.
     void SyncListToFile(SessionChange change);
     /// Blocks until all changes are written.
     void Flush() { writer_.Flush(); }

@@ -49,7 +49,8 @@ std::optional<std::string> ErrorText(const XmlElement& stanza);
 /// Returns the error condition in camel case: "ItemNotFound" for item-not-found.
 std::string ErrorCondition(const XmlElement& stanza);
 
-/// Returns the XML to send. Replaces characters that XML does not allow by U+FFFD: a server would close the connection.
+/// Returns the XML to send. Replaces characters that XML does not allow by U+FFFD, because they would make the server
+/// close the connection.
 std::string WireText(XmlElement stanza);
 
 }  // namespace Stanza

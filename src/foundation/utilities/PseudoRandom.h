@@ -9,7 +9,7 @@ public:
     static void SetStartKey(int n);
     static int Seed();
 
-    /// The number of `Range` and `RangeULong` calls since the last seeding.
+    /// The number of valid `Range` and `RangeULong` calls since the last seeding.
     static int Count();
 
     /// The state of the generator.
