@@ -15,13 +15,13 @@ struct PackedAsset {
     std::string source;
     /// Must change whenever `make` would return other bytes; see `Fingerprint`.
     std::string fingerprint;
-    /// Returns the asset's bytes, or throws. Called on any thread, and only if the fingerprint changed.
+    /// Returns the asset's bytes, or throws. Called on any thread, and possibly several times.
     BuildCache::Maker make;
     /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
     /// If this is a picture in an atlas: the same picture as an asset with its own pixels.
     std::shared_ptr<const PackedAsset> separate;
-    /// The parsed JSON of a template, scene, settings asset, material or animation. Null for other assets.
+    /// The parsed file if it contains a JSON object, for example a template or a scene. Null for other assets.
     std::shared_ptr<const Json> document;
 
     /// The extension of the path, in lower case.

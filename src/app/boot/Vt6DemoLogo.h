@@ -2,8 +2,8 @@
 
 #include "app/boot/BootObject.h"
 
-/// The boot component of the demo build. Applies no patches. `MainConfig` can switch off the entrance service or all
-/// network access.
+/// The boot component of the demo build. Applies no patches. `MainConfig` can switch off the entrance service and the
+/// game server.
 class Vt6DemoLogo final : public BootObject {
 public:
     static void Describe(Fields& fields);

@@ -9,8 +9,8 @@ class Image;
 class Slider;
 class Text;
 
-/// The loading screen. There is at most one loading screen: a new one replaces the old one. The static functions change
-/// the current loading screen and do nothing if there is none. Progress is a value from 0 to 100.
+/// The loading screen. There is at most one loading screen: a new one replaces the old one. The static functions use
+/// the current loading screen. If there is none, they do nothing, except `Reload`. Progress is a value from 0 to 100.
 class LogoLoading final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -28,7 +28,7 @@ public:
                                               LoginAuthType::WeiXin,     LoginAuthType::GooglePlay,
                                               LoginAuthType::GooglePlus, LoginAuthType::Facebook};
 
-    /// True from the start of the program until the first character login.
+    /// True from the first frame of the program until the first character login.
     static inline bool IS_START_GAME_LOGIN = false;
     /// The kinds of login that are bound to the account.
     static inline std::vector<std::string> Account_BindingTypes;

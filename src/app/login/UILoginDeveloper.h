@@ -9,7 +9,8 @@ class QeltinputField;
 namespace UI {
 
 /// Lets a developer type the account name for the login. The default is the previous name. Must be opened with a
-/// `UIMsgBoxInitData`. The function of its first button is called with the typed name as a `std::string`.
+/// `UIMsgBoxInitData`. The panel passes the typed name, as a `std::string`, to the function of the first button in this
+/// data.
 class UILoginDeveloper final : public UIBase {
 public:
     /// The key in the stored settings, without the game's prefix.

@@ -56,7 +56,7 @@ void FillClosedStreams() {
 
 constinit std::atomic<bool> gQuitRequested = false;
 
-/// The first SIGINT or SIGTERM quits the game normally; a second one kills the process.
+/// The first SIGINT or SIGTERM quits the game normally. The same signal a second time kills the process.
 void QuitOnSignals() {
     struct sigaction action {};
     action.sa_handler = [](int) {
@@ -144,7 +144,7 @@ int Play(const Options& options, Script script) {
     return status == EXIT_SUCCESS && Graphics::GetStatistics().wrongFrames > 0 ? EXIT_FAILURE : status;
 }
 
-/// Replaces this process by a new one, which inherits no file or connection. Returns only if this fails or after a
+/// Replaces this process by a new one, which inherits only the standard streams. Returns only if this fails or after a
 /// signal to quit.
 int RestartProcess(std::span<const std::string_view> arguments) {
     std::error_code unreadable;

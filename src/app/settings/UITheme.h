@@ -7,7 +7,7 @@ namespace UI {
 /// The list of the two themes.
 class UITheme final : public SettingPanel {
 public:
-    /// The theme that `UIThemeItem` shows: 1 or 2.
+    /// The theme that `UIThemeItem` shows: 1 or 2; 0 if the player has not opened one yet.
     static inline int _itemNumber = 0;
 
     static void UnopenTips() { PopUntranslatedUnopenTips(); }

@@ -42,8 +42,8 @@ void SwitchToMainMusic() {
     }
 }
 
-/// Shows a message box if the settings cannot be saved, once per run. Waits until no other message box is open and the
-/// tutorial is finished, because its dialogue covers message boxes.
+/// Shows a message box if the settings cannot be saved, once per run. Waits until no other message box is open and no
+/// tutorial step is running, because the tutorial's dialogue covers message boxes.
 Task WarnOfFailedSave() {
     using Qelt::Localization::LocalizationMgr;
     co_await Wait::Until([] {

@@ -13,7 +13,8 @@ struct BuiltBundle {
 
 using BuiltBundles = std::map<std::string, BuiltBundle>;
 
-/// Builds the changed assets and the bundles that contain them. Returns nothing if the job has problems.
+/// Builds all bundles of the plan, and reuses the cached ones that have not changed. Returns no bundles if the job has
+/// problems.
 BuiltBundles BuildBundles(PackJob& job, const BundlePlan& plan);
 
 }  // namespace Packer

@@ -5,7 +5,7 @@
 namespace Packer {
 
 /// Updates the data folder, from which the program runs and which any web server can serve. Does not touch unchanged
-/// files. Removes files that are no longer needed from AssetBundles and dlc.
+/// files. Removes files that are no longer needed from AssetBundles and dlc/<platform>.
 ///
 ///     BuiltIn.bundle
 ///     AssetBundles/                            the bundles, their manifest and their hashes

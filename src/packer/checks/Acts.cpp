@@ -99,7 +99,7 @@ Fault FaultOfTimeline(const std::string& name) {
     return Format("there is no timeline '{0}'", name);
 }
 
-/// Checks that the asset, track or timeline exists that a property names.
+/// Checks that a property names an existing asset, track, timeline or kind of speed.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
@@ -128,7 +128,8 @@ bool Fills(ActData& act, std::string_view name) {
     return property && !property->value.empty();
 }
 
-/// The properties that need a template: without one, the act logs an error or shows nothing whenever it is played.
+/// Returns the properties of the act that must name a template. If one of them is empty, the act logs an error or shows
+/// nothing whenever it is played.
 std::vector<const char*> TemplatesNeededBy(ActData& act) {
     if (act.type == "ActAreaEffect") return {"prefab", "end_effect"};
     if (act.type == "ActLightningChain") return {"asset_path"};
@@ -200,8 +201,8 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
-/// Checks that the act sets and timelines exist that `StageCue` and `ActStage` components name, in an object and its
-/// children.
+/// Checks the `StageCue` and `ActStage` components of an object and its children. The act sets and timelines that these
+/// components name must exist.
 void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
     const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
         const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;

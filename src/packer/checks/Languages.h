@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Checks that all languages have the same keys, each with a text and the same placeholders. Also checks that each
-/// string in a template or scene that begins with "LC_" is one of these keys.
+/// Checks that all languages have the same keys, each with a text and the same placeholders. Also checks the templates,
+/// scenes and other JSON files: each string that begins with "LC_" must be one of these keys.
 void CheckLanguages(PackJob& job);
 
 }  // namespace Packer

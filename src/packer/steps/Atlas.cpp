@@ -31,7 +31,7 @@ std::vector<PixelRect> LayOut(std::vector<SpriteSheet::Entry>& sprites, int padd
     return pages;
 }
 
-/// Fills the padding with the pixels of the picture's edge.
+/// Copies the picture to `area` of the page, and fills the padding around it with the pixels of the picture's edge.
 void PastePadded(Picture& page, const Picture& picture, const PixelRect& area, int padding) {
     for (int y = 0; y < Padded(area.height, padding); ++y) {
         const std::span<const Color32> from = picture.Row(std::clamp(y - padding, 0, area.height - 1));

@@ -78,8 +78,8 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     return packed;
 }
 
-/// Returns the atlases by the folder of their pictures. Their names must be unique, because the client finds an atlas
-/// by name only.
+/// Returns the atlases by the folder of their pictures. Reports atlases with the same name, because the client finds an
+/// atlas by its name only.
 std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedAsset>& pictures) {
     std::map<std::string, Atlas> atlases;
     std::set<std::string> names;

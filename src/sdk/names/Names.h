@@ -39,8 +39,9 @@ public:
     /// Seconds to wait after the first, second, ... consecutive failure.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Resets the endpoints to the defaults and the answer cached in `savePath`. Then contacts the name server every
-    /// half hour, or sooner after a failure, until the process exits.
+    /// Sets the endpoints from the name server's last answer, which is cached in `savePath`, or to the defaults if
+    /// there is none. Then requests the endpoints every half hour until the process exits. After a failure, retries
+    /// sooner.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 
@@ -68,7 +69,7 @@ public:
     /// Requests the listed services (separated by commas; default: all) once. Does not change the endpoints.
     static void GetNames(Env env, const std::string& clientID, const std::string& user,
                          PFGeneralRequestCallBack callBack = {}, std::string services = "");
-    /// The "servers" object of the last answer to `GetNames`.
+    /// The "servers" object of the name server's answer to `GetNames`; JSON null before the first answer.
     static const Json& ServicesDict();
 
     static ChatServer GetChatServer();

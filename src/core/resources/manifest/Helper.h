@@ -15,7 +15,8 @@ public:
     static constexpr char BundleSaveName[] = "AssetBundles";
     static constexpr char ManifestName[] = "AssetBundles_size";
 
-    /// The only bundle with capitals in its name. Its template has the same name.
+    /// The name of the loading screen's bundle, and of the template in this bundle. Other names in the bundle table
+    /// have no capitals.
     static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
 
     /// Returns the URL of a bundle file on the content server.
