@@ -11,7 +11,7 @@ public:
     static void AdvanceAll();
 
     float speed = 1;
-    /// Keeps playing while the game is paused.
+    /// If true, the animation keeps playing while the game is paused.
     bool unscaled = false;
 
     /// Applies the current pose immediately instead of later in the frame.

@@ -3,8 +3,8 @@
 #include "engine/animation/Animated.h"
 #include "engine/animation/ClipPlayback.h"
 
-/// Plays one clip at a time, selected by its file name. The first clip is the default. If the object is disabled during
-/// a clip, it gets the clip's last pose, or the first pose of a looping clip.
+/// Plays one clip at a time, selected by its file name. The first clip is the default. If the component is disabled
+/// during a clip, the object gets the clip's last pose, or the first pose of a looping clip.
 class ClipPlayer : public Animated {
 public:
     static void Describe(Fields& fields);

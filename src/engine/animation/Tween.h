@@ -64,7 +64,8 @@ public:
 
     /// The default starts fast and slows down. Sequences have no ease.
     Tween SetEase(Ease ease) const;
-    /// Restarts from the first value each time the end is reached, and never completes.
+    /// Restarts from the first value each time the end is reached, and never completes. Has no effect on a tween of 0
+    /// seconds or on a part of a sequence.
     Tween RepeatForever() const;
     /// Called after every step, including the last.
     Tween WhenUpdated(Callback<> updated) const;

@@ -17,8 +17,8 @@ struct Plane {
     /// Positive on the side that the normal points to.
     constexpr float SignedDistance(Vector3 point) const { return Dot(normal, point) + distance; }
 
-    /// Returns the distance at which the ray hits the plane, from either side; nothing if it is parallel or points
-    /// away.
+    /// Returns the distance at which the ray hits the plane, from either side; nothing if the ray is parallel to the
+    /// plane or points away from it.
     std::optional<float> Raycast(const Ray& ray) const {
         const float approach = -Dot(normal, ray.direction);
         if (std::abs(approach) < 1e-7f) return std::nullopt;

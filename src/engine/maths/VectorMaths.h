@@ -6,7 +6,7 @@
 
 #include "engine/maths/Maths.h"
 
-// Operations on vectors of every size. A vector type needs +, -, * by a float and Dot, and must specialise kIsVector.
+// Operations on vectors of every size. They apply to all types for which `kIsVector` is true.
 
 template <typename V>
 inline constexpr bool kIsVector = false;

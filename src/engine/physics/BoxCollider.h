@@ -9,7 +9,7 @@ public:
 
     Vector3 center;
     Vector3 size = Vector3::One();
-    /// Takes x and y of centre and size from the object's `UiRect`, if there is one.
+    /// If true and the object has a `UiRect`, the rect replaces x and y of the centre and the size.
     bool fitsRect = false;
 
     Bounds LocalBounds() const;

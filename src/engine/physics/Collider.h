@@ -31,8 +31,8 @@ public:
     Collider();
     ~Collider() override;
 
-    /// If true, the collider raises the events below when it overlaps other colliders. Overlaps are checked once per
-    /// frame while the game is not paused.
+    /// If true, the collider raises the events below when it overlaps colliders of other objects. Overlaps are checked
+    /// once per frame while the game is not paused.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
     /// Raised in each later frame in which the colliders still overlap.

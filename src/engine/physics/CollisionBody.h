@@ -20,7 +20,7 @@ public:
     /// Creates a capsule along the y axis. `length` is the distance between the centres of the end spheres; 0 makes a
     /// sphere.
     static std::unique_ptr<CollisionBody> Capsule(float radius, float length);
-    /// Copies the triangles. If `mesh` is null or empty, the body never hits anything.
+    /// Copies the triangles. If `mesh` is null or empty, the body is never hit.
     static std::unique_ptr<CollisionBody> Triangles(const Mesh* mesh, Vector3 scale);
 
     ~CollisionBody();

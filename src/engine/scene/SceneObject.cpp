@@ -156,7 +156,7 @@ std::vector<Ref<SceneObject>> SceneObject::Children() const {
 
 Ref<SceneObject> SceneObject::Find(std::string_view path) const {
     auto* object = const_cast<SceneObject*>(this);
-    // Does not split the path into a list, because this function is called often and must be fast.
+    // Does not split the path into a list, because animation clips call this function in every frame.
     while (object && !path.empty()) {
         const std::string_view name = path.substr(0, path.find('/'));
         path.remove_prefix(std::min(name.size() + 1, path.size()));

@@ -4,7 +4,8 @@
 
 class SpriteAreaModifier;
 
-/// Base of components that draw an image with a special material while they are enabled:
+/// Base of components that draw an image with a special material while they are enabled. A new component starts its
+/// effect even if it is disabled. Example:
 ///
 ///     "Image": {"sprite": "Assets/card.png"}, "SpriteFlashLight": {}
 ///

@@ -44,7 +44,7 @@ public:
     GlProgram& operator=(const GlProgram&) = delete;
 
     std::span<const Property> Properties() const { return properties_; }
-    /// True if the shader reads the time, so its picture changes in every frame.
+    /// True if the shader reads the time. Its picture may then change in every frame.
     bool IsAnimated() const { return timeLocation_ >= 0; }
 
     void Use(const ViewUniforms& uniforms, float time, int detail) const;

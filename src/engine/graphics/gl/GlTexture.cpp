@@ -52,7 +52,8 @@ Picture Halved(const Picture& picture) {
 }  // namespace
 
 std::unique_ptr<GlTexture> GlTexture::WithMipmaps(int width, int height) {
-    // Allocates all mipmaps before the first upload: adding them later makes drivers allocate the largest one twice.
+    // Allocates all mipmaps before the first upload, because adding them later makes drivers allocate the largest one
+    // twice.
     auto texture = std::make_unique<GlTexture>(0, 0);
     texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
     for (int level = 0; level <= kLastMipmapLevel; ++level) {

@@ -5,8 +5,8 @@
 /// A texture on the graphics card, with premultiplied alpha and the bottom row first. Needs the graphics context.
 class GlTexture {
 public:
-    /// Creates a texture whose mipmaps are computed on the processor and uploaded with the pixels. Drivers would first
-    /// have to compile a program to generate mipmaps.
+    /// Creates a texture whose mipmaps are computed on the processor and uploaded with the pixels. This avoids a delay,
+    /// because drivers would first have to compile a program to generate mipmaps.
     static std::unique_ptr<GlTexture> WithMipmaps(int width, int height);
 
     enum class Storage { Bytes, Floats, Depth };

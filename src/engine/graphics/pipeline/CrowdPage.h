@@ -15,7 +15,8 @@
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
-    /// Call this before each picture: it may destroy the current page and invalidate all results of `Add`.
+    /// Makes room for new sprites. Call this before each picture, not while a picture is drawn, because it may
+    /// invalidate all results of `Add`.
     static void MakeRoom();
 
     /// Shelves (rows of sprites) are numbered from `firstShelf` on. It must be higher than the shelf numbers of all

@@ -26,7 +26,7 @@ public:
     /// Paints all views completely, including parts that are hidden later.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
     static PaintPlan AllVisible(const Batch& batch, Vector2 screenSize);
-    /// The parts of `batch` that differ from `painted`, which the targets still show.
+    /// Finds the parts of `batch` that differ from `painted`. The targets must still show the picture of `painted`.
     static PaintPlan Changes(const Batch& painted, const Batch& batch, Vector2 screenSize);
 
     /// The parts do not overlap.
