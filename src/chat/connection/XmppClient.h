@@ -30,7 +30,7 @@ public:
     /// Closes the current link and opens a new one, which logs in, requests the contact list and sends `greeting`.
     /// `outcome` is called once, unless another `Connect` or `Disconnect` comes first.
     void Connect(std::optional<XmlElement> greeting, Outcome outcome);
-    /// Begins to close the link. After that, the client ignores `Connect` and calls neither `received` nor an `Outcome`.
+    /// Begins to close the link. After that, the client ignores `Connect` and never calls `received` or an `Outcome`.
     void Disconnect();
 
     void Send(XmlElement stanza) override { Send(std::move(stanza), {}); }

@@ -5,8 +5,7 @@
 namespace Cfg::H {
 
 /// A rule for the cells of a column, besides their type. Checked by `src/packer` when it packs the tables, not by the
-/// client. Ids below 1 are always allowed, and so are
-/// empty cells, except with `Ascending`.
+/// client. Ids below 1 are always allowed. Empty cells are allowed except with `Ascending`.
 struct CellRule {
     enum class Kind { None, Rows, TextKey, Asset, Sprite, Weights, Ascending };
 

@@ -10,7 +10,7 @@ namespace ProtoBuf {
 class CodedInputStream;
 class CodedOutputStream;
 
-/// Writes the fields that are not at their defaults, without the record's length.
+/// Writes the record's fields, without the record's length. Omits most fields that are at their defaults.
 void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer);
 /// Resets the record and reads to the end of the input. The record stays partly filled if this throws.
 void Decode(const TypeInfo& type, void* record, CodedInputStream& reader);

@@ -28,7 +28,7 @@ public:
     static const TypeInfo* TryFindType(std::string_view metaName);
 
     /// Returns a message with all fields at their defaults. Types outside the schema are created by the registered
-    /// function.
+    /// function, if there is one.
     static IMessage CreateInstance(const TypeInfo& type);
     /// Returns the message's type, or what the registered function returns for the message.
     static const TypeInfo& GetPType(MessageView message);

@@ -33,8 +33,8 @@ private:
     void* value_ = nullptr;
 };
 
-/// True for small types that can be copied as bytes. False for an incomplete type, which is always a record that can
-/// contain itself, and so not small.
+/// True for small types that can be copied as bytes. False for an incomplete type. Only records that were declared with
+/// `RECORD_AHEAD` are incomplete here, and they are not small.
 template <class T>
 concept SmallAndPlain = sizeof(T) <= 16 && std::is_trivially_copyable_v<T>;
 

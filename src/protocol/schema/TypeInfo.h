@@ -33,8 +33,8 @@ struct Container {
     };
 
     size_t valueSize;
-    /// True if the container is a single pointer, which is null if there is no value. Makes the check for absent
-    /// records fast, because most embedded records are absent.
+    /// True if the container is a single pointer, which is null if there is no value. `ValuesOf` then reads the pointer
+    /// without a call. This is faster, because most embedded records are absent.
     bool isPointer;
     Values (*values)(const void* container);
     /// Appends a default value to a vector, or replaces the value of an `Opt`.

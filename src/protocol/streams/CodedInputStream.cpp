@@ -72,7 +72,7 @@ bool CodedInputStream::MaybeConsumeTag(uint32_t tag) {
 
 void CodedInputStream::SkipLastField() {
     if (lastTag_ == 0) throw std::logic_error("SkipLastField cannot be called at the end of a stream");
-    // Wire types 6 and 7 are undefined and skipped without a value.
+    // Wire types 6 and 7 are undefined. For them, only the tag is skipped.
     switch (WireFormat::GetTagWireType(lastTag_)) {
         case WireType::Varint: ReadRawVarint32(); break;
         case WireType::Fixed64: SkipRawBytes(8); break;

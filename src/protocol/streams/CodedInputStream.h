@@ -149,7 +149,7 @@ private:
     const uint8_t* end_;  ///< The end of the readable bytes: `bufferEnd_` or the current limit.
     const uint8_t* bufferEnd_;
     ByteStream* input_ = nullptr;
-    int64_t bytesBeforeBuffer_ = 0;  ///< Input that earlier contents of the buffer held.
+    int64_t bytesBeforeBuffer_ = 0;  ///< The size of the input before the buffer's current contents.
     int32_t currentLimit_ = kNoLimit;
     uint32_t lastTag_ = 0;
     std::optional<uint32_t> peekedTag_;
