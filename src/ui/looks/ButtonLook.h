@@ -28,14 +28,15 @@ private:
     Ref<Graphic> label_;
     Ref<Sprite> offFace_;
 
-    // `Describe` includes the following two fields, so that copies of a button have them too and look like the
-    // original. The values that the grey look has replaced. Empty unless the button is disabled.
+    // `Describe` includes `beforeOff_` and `sunk_`, so that a copy of a pressed or disabled button can return to its
+    // normal look.
     struct Colours {
         static void Describe(Fields& fields);
 
         Ref<Sprite> face;
         Color label;
     };
+    /// The values that the grey look has replaced. Empty unless the button looks disabled.
     std::optional<Colours> beforeOff_;
     /// The position of the face, from 0 (at rest) to 1 (on the lip).
     float sunk_ = 0;

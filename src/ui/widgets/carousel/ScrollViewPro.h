@@ -65,7 +65,7 @@ public:
     /// is endless.
     CallbackList<Ref<SceneObject>, int> onCenterItemChange;
     CallbackList<> onStartMove;
-    /// Invoked with the item at the front, shortly before the end of each fling or jump and again at its end.
+    /// Invoked with the item at the front at the end of each fling or jump, and usually also shortly before the end.
     CallbackList<int> onStopMove;
     /// Invoked with true when the list is pulled far beyond its first item, and with false when it has returned.
     CallbackList<bool> onOutStart;

@@ -86,7 +86,7 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     }
 }
 
-// A list that is disabled during a drag does not receive the end of that drag.
+// Ends a drag during which the list was disabled, because a disabled list does not receive the end of the drag.
 void ScrollViewPro::WhenEnabled() {
     const bool wasDragged = std::exchange(dragPointer_, std::nullopt).has_value();
     if (wasDragged && canMove) tweenToIndex(IndexInFrontAt(angle_), /*moveslow=*/false);
@@ -121,8 +121,9 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// Scrolls an item that is cut off at one edge to the opposite edge. A short endless list may show a second, complete
-// copy of the item.
+// In a horizontal list, moves the item to the edge opposite the one that cuts it off. In a vertical list, moves the
+// item to the edge that cuts it off. Does nothing if another instance shows the whole item, which is possible in a
+// short endless list.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;

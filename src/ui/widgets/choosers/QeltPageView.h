@@ -37,7 +37,7 @@ private:
 
     void FirstFrame() override;
     void EachFrame() override;
-    /// A view that was disabled during a drag did not receive the end of that drag.
+    /// Ends a drag during which the view was disabled, because a disabled view does not receive the end of the drag.
     void WhenEnabled() override;
     /// Starts the animation to the page nearest to the end of the drag.
     void Settle();

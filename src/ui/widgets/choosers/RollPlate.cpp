@@ -43,7 +43,8 @@ void RollPlate::FirstFrame() {
 
 void RollPlate::WhenEnabled() {
     ResizeViews(sizeScale);
-    // A menu that was disabled during a drag did not receive the end of that drag, and its plate is between two slices.
+    // If the menu was disabled during a drag, it did not receive the end of the drag, and the plate may be between two
+    // slices. Rotates the plate back to the shown view.
     if (std::exchange(dragPointer_, std::nullopt) && fullSizeDifference_) ShowView(shownView_);
 }
 

@@ -17,7 +17,7 @@ namespace UI {
 class CardRow final : public Component {
 public:
     /// Fills a cell with a card. Receives the cell, which is active and whose name is its position from 0, and the
-    /// number of the card from 1. Cells are reused: the callback must replace everything that another card has set.
+    /// number of the card from 1. Cells are reused, so the callback must replace everything that another card has set.
     using Fill = Callback<Ref<SceneObject>, int>;
 
     void Init(Fill fill);

@@ -21,7 +21,8 @@ public:
     /// Receives the row, the number of its section and the number of the row.
     using RowHandler = Callback<Ref<SceneObject>, int, int>;
 
-    /// Headers and rows are reused: the two `fill` callbacks must replace all that another section or row has set.
+    /// Headers and rows are reused, so `fillHeader` and `fillRow` must replace everything that another section or row
+    /// has set.
     void Init(HeaderHandler fillHeader, RowHandler fillRow, RowHandler onClickRow = nullptr);
     /// Shows all sections open and scrolls to the top. `rowCounts` has an entry for each section; a section without
     /// rows has no header either.

@@ -71,7 +71,7 @@ void QeltVideoPlayer::SetVideoTimeOffset(float seconds) {
 }
 
 void QeltVideoPlayer::OnFinishPlay() {
-    // If another film is already being prepared, `stage_` describes that film: keep it.
+    // Keeps `stage_` if another film is already being prepared, because `stage_` then describes that film.
     if (stage_ == Stage::Started) stage_ = Stage::Idle;
     OnFinish();
 }

@@ -236,7 +236,7 @@ void QeltRichText::WhenClicked(const PointerEvent& event) {
     const auto clicked = std::ranges::find_if(links_, [&](const HrefInfo& link) {
         return std::ranges::any_of(link.Boxes, [&](const Rect& box) { return box.Contains(*point); });
     });
-    // Copies the name: a callback may change the text and thereby the links.
+    // Copies the name, because a callback may change the text and thereby the links.
     if (clicked != links_.end()) OnHrefClick.Invoke(std::string(clicked->Name), clicked->Id);
 }
 

@@ -57,8 +57,7 @@ void StandardEmoji::FilterCurrentSequence(std::u32string_view run, const Tagging
         for (size_t start = 0; start + length <= run.size(); ++start) {
             // In all emoji with more than two code points, the second one is the joiner.
             if (length > 2 && run[start + 1] != kJoiner) continue;
-            // Earlier emoji are at least as long as this one, so they cannot lie completely inside it: checking both
-            // ends is enough.
+            // Checking both ends is enough, because the emoji found earlier are at least as long as this one.
             const bool isFree = claims[start] == 0 && claims[start + length - 1] == 0;
             if (isFree && emojiUnicodeSet_.contains(run.substr(start, length)))
                 std::fill_n(claims.begin() + std::ptrdiff_t(start), length, length);
