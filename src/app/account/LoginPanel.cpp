@@ -19,8 +19,8 @@ namespace {
 /// Labels are cut off at this length: the rest would not be visible, but would still be laid out.
 constexpr size_t kLongestLabel = 100;
 
-/// True if a screen of the game is open. It covers the blurred background, so a login panel then shows a backdrop of
-/// its own.
+/// True if a screen of the game is open. Such a screen covers the blurred background, so login panels then show their
+/// own backdrop.
 bool IsGameOpen() {
     return std::ranges::any_of(WndMgr::Stack(), [](const std::string& name) {
         const Ref<GameScreen> screen = WndMgr::Get<GameScreen>(name);

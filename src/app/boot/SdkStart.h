@@ -15,8 +15,8 @@ public:
         Qelt::SDKResultCallback attributionStarted;
     };
 
-    /// Requests the identifiers that are not stored yet from the platform. The advertising id may arrive in a later
-    /// frame: `onAdvertisingId` is called with it before it is stored.
+    /// Requests the identifiers that are not stored yet from the platform. The answer with the advertising id may
+    /// arrive in a later frame. It is passed to `onAdvertisingId`, even if the request failed.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
     /// Starts the look-up of service addresses (`Names`), the SDK manager and the analytics providers, in this order.

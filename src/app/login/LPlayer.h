@@ -32,8 +32,9 @@ public:
     /// True if `info` has all parts that the profile needs.
     static bool IsComplete(const ProtoBuf::Opt<cspb::PlayerInfo>& info);
 
-    /// Replaces the profile by the player and the city of `loginAck`, and listens for a `PlayerInfoAck`. Call this only
-    /// if `IsComplete` is true for the player of `loginAck`.
+    /// Stores the player and the city of `loginAck`, removes the powers and counters of the previous player, and
+    /// listens for a `PlayerInfoAck`, which contains the rest of the profile. Call this only if `IsComplete` is true
+    /// for the player of `loginAck`.
     void Init(const cspb::LoginAck& loginAck);
     void DeInit();
 

@@ -82,7 +82,7 @@ void DataPatch::ReadRows(const std::string& tableName, const Json& rows) {
     if (!entry) throw std::invalid_argument(Format("there is no table \"{0}\"", tableName));
     const auto trial = entry->table.MakeRow();
     if (trial->IdKey().empty()) throw std::invalid_argument(Format("the rows of \"{0}\" have no ids", tableName));
-    // Loads the table now: if its file is broken, this must fail here and not in the middle of `Apply`.
+    // Loads the table now, because a broken table file must cause a failure here and not in the middle of `Apply`.
     entry->table.Rows();
 
     for (const Json& row : rows.AsArray()) {

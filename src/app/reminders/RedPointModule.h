@@ -50,8 +50,8 @@ public:
 
     /// Without a parent name, the node becomes the root; if there is already a root, this does nothing.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
-    /// Removes the node with all nodes below it. The counts of its parents are only updated when one of their other
-    /// leaves changes; this is intended.
+    /// Removes the node with all nodes below it. Does not update the counts of the parents. They change only when
+    /// another leaf below them changes. This is intended.
     void RemoveNodeFromTree(const std::string& nodeName);
     bool NodeExist(const std::string& nodeName) const { return m_AllNodes.contains(nodeName); }
     std::shared_ptr<const RedPointNode> GetNodeByNodeName(const std::string& nodeName) const { return Find(nodeName); }

@@ -5,8 +5,9 @@
 #include "base/Format.h"
 #include "protocol/messages/ErrCode.h"
 
-/// Message boxes for a failed login. Each has one button, which works as long as no other stage has started. If a box
-/// cannot be opened, the loading screen shows its text, and the button's action runs after a pause.
+/// Message boxes for a failed login. Each box has one button. Except for `OfferRestart`, the button does nothing after
+/// another stage has started. If a box cannot be opened, the loading screen shows its text, and the button's action
+/// runs after a pause.
 class LoginFailure {
 public:
     /// The text for a login that failed with this error code.

@@ -18,7 +18,8 @@ public:
     /// If false, the resolution is not reduced, whatever the level.
     static inline bool CapsResolution = true;
 
-    /// Returns the current level. The first call also applies it: the stored level, or the device's default.
+    /// Returns the current level. If no level is applied yet, first applies the stored level, or the device's default
+    /// if none is stored.
     static int Quality();
     /// Applies the level, unless it is already applied. Logs an error and does nothing if `quality` is out of range.
     static void SetQuality(int quality);

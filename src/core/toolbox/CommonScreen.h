@@ -18,7 +18,8 @@ bool IsInView(Vector3 worldPos, Ref<Camera> c);
 /// Returns how far to move an orthographic camera so that the world follows a drag.
 Vector2 ConvertPixelOffsetToWorldOffset(Vector2 pixelVec, const Camera& cam);
 
-/// Anchors the rect at the screen position of `pos`, multiplied by `scaler`, and sets its scale on all axes.
+/// Anchors the rect at the screen position of `pos`, multiplied by `scaler`, and sets the rect's scale to `scale` on
+/// all axes.
 void RectTransformSetWorldPositionWithScale(UiRect& trans, const Camera& cm, Vector2 scaler, Vector3 pos, float scale);
 
 /// Returns the point on the canvas that covers a world position in `camera`'s view; (0, 0) if there is none.

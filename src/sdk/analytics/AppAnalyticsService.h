@@ -9,8 +9,9 @@
 
 namespace Qelt {
 
-/// The interface of the service that counts events and sessions. `FirebaseAnalyticsProxy` uses it only if
-/// `DependencyService` reports it as available, so this default implementation is never called.
+/// The interface of the service that counts events and sessions. `FirebaseAnalyticsProxy` uses the service only if
+/// `DependencyService` reports it as available. A platform without the service reports it as missing, so this default
+/// implementation is never called.
 class AppAnalyticsService : public OutsideService<AppAnalyticsService> {
 public:
     struct Parameter {

@@ -5,7 +5,7 @@
 namespace Qelt {
 
 /// Sends each event to a stream of `EventStreamService`. The event's name is the partition key, the parameter's name is
-/// the stream and its value is the data. Events are neither queued nor retried.
+/// the stream, and the parameter's value is the data. Events are neither queued nor retried.
 class KinesisAnalyticsProxy : public IdentityPoolProxy {
 public:
     static constexpr char KinesisDefaultSource[] = "default";

@@ -75,7 +75,7 @@ void SDKPay::AuthorizeAnonymous(const Text& clientId, const Text& clientKey, con
 }
 
 void SDKPay::ResultHandlerCB(const std::string& requestId, const std::string& result) {
-    // Removes the handler first, because it may send the next request.
+    // Removes the handler before calling it, because the handler may send the next request and set a new handler.
     const ResultHandler handler = ExchangePending(nullptr);
     handler(requestId, result);
 }

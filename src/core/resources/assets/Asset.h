@@ -20,7 +20,7 @@ public:
     std::string bundlePath;
     /// The type of the first load; null for the file's main object.
     const ObjectType* assetType = nullptr;
-    /// Empty until the load has finished, and if it failed.
+    /// Empty while the asset is loading, and after a failed load.
     Ref<Object> asset;
     /// The remaining seconds of each delayed release.
     std::vector<float> delayUnloadTime;

@@ -14,7 +14,8 @@ namespace AB {
 DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
 /// The asset cache, with one entry for each requested path, in any letter case. The first load of a path determines its
-/// type and whether it loads in the background. If it fails, all later loads of the path fail too. Main thread only.
+/// type and whether it loads in the background. If the first load fails, all later loads of the path fail too. Main
+/// thread only.
 class Assets : public Component {
 public:
     using Completion = Callback<Asset&>;

@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the content server, opened in the background. It is done when it and all its dependencies are loaded,
-/// or when one of them has failed.
+/// A bundle from the content server, opened in the background. `isDone` returns true when the bundle and all its
+/// dependencies are loaded, or when one of them has failed.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;
