@@ -30,7 +30,8 @@ public:
 
     /// Returns nothing if `camera` does not show this drawable.
     virtual std::optional<DrawOrder> OrderFor(const Camera& camera) = 0;
-    /// Called in each frame, even if nothing has changed. Must not change the scene.
+    /// Called in each frame for each camera that shows this drawable, even if nothing has changed. Must not change the
+    /// scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
 
     /// A drawable with several materials is drawn once per material, each with its own position in the drawing order.

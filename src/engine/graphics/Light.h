@@ -7,14 +7,14 @@ DESCRIBED_ENUM(LightKind, Directional, Point, Spot);
 DESCRIBED_ENUM(LightShadows, None, Hard, Soft);
 
 /// Lights everything that is drawn with a lit shader ("Shaders/Shared/Light.shader"). A directional light shines along
-/// its object's forward axis, a point light in all directions, a spot in a cone. Only the `kMostAtOnce` lights enabled
-/// first are used. Without any light, a sun shines from straight above.
+/// its object's forward axis, a point light in all directions, a spot in a cone. Shaders use only the `kMostAtOnce`
+/// lights that were enabled first. Without any light, a sun shines from straight above.
 class Light : public Component {
 public:
     static constexpr size_t kMostAtOnce = 6;
     static constexpr float kUsualIntensity = 0.45f;
 
-    /// Called before each picture: passes the lights and the ambient colour to all shaders.
+    /// Passes the lights and the ambient colour to all shaders. Called before each picture.
     static void Publish();
 
     static void Describe(Fields& fields);

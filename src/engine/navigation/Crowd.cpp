@@ -139,7 +139,8 @@ std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
 }
 
 const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
-    // A tolerance: `WayRound` returns directions exactly on the edge of a fan, which must not count as blocked.
+    // A tolerance, because `WayRound` returns directions exactly on the edge of a fan. These directions must not count
+    // as blocked.
     constexpr float kEdge = 1e-4f;
     const auto fan =
         std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });
@@ -157,8 +158,8 @@ Vector2 Crowd::OverlapCorrection(int index, std::span<const int> neighbours) con
         const float distance = apart.Length();
         const Vector2 direction =
             distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
-        // Push slightly further than necessary: the push gets weaker as the overlap shrinks, and would otherwise never
-        // remove it completely.
+        // Push slightly further than necessary. The push gets weaker as the overlap shrinks, and would otherwise never
+        // remove the whole overlap.
         way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfCorrection(walker, other));
     }
     return way;

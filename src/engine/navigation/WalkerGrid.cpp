@@ -12,7 +12,8 @@ void WalkerGrid::Fill(std::span<const Walker> walkers, float gap) {
         squares_.push_back(LineOf(walker.position.y) * kSide + LineOf(walker.position.x));
         ++starts_[squares_.back()];
     }
-    // A counting sort: `starts_` holds the end of each square, and is decremented to its start.
+    // A counting sort. `starts_` first contains the end of each square's walkers. The loop below decrements each end to
+    // the start.
     std::partial_sum(starts_.begin(), starts_.end(), starts_.begin());
     members_.resize(walkers.size());
     found_.resize(walkers.size() + 1);

@@ -28,7 +28,7 @@ private:
     float squareSize_ = 1;
     /// The walkers, ordered by square.
     std::vector<Member> members_;
-    /// The index in `members_` of each square's first walker, and the end of the last square.
+    /// For each square, the index of its first walker in `members_`. The last entry is the number of all walkers.
     std::vector<int> starts_;
     /// The square of each walker.
     std::vector<int> squares_;

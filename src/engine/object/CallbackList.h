@@ -21,7 +21,8 @@ public:
         if (listener) Editable().push_back(std::make_shared<Listener>(std::move(listener)));
     }
 
-    /// Removes the equal callback that was added last. Returns false if there is none.
+    /// Removes the callback that equals `listener`, or the last added one if there are several. Returns false if there
+    /// is none.
     bool Remove(const Listener& listener) {
         const std::shared_ptr<Listener> entry = FindLatest(listener);
         if (entry) *entry = nullptr;

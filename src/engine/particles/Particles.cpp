@@ -8,8 +8,8 @@ REGISTER_TYPE(Particles);
 
 namespace {
 
-/// A random generator that returns the same numbers for the same seed. A particle stores only its seed, not its
-/// properties.
+/// A random generator that returns the same numbers for the same seed. A particle stores a seed instead of its random
+/// speed, size, colour and so on.
 class ParticleRandom {
 public:
     explicit ParticleRandom(uint32_t seed) : state_(seed) {}

@@ -23,8 +23,8 @@ DESCRIBED_ENUM(ParticlePlane, Screen, Ground);
 ///     "Particles": {"sprites": ["Assets/star.png"], "burst": 8, "lifetime": [0.3, 0.5], "speed": [200, 400],
 ///                   "drag": 4, "size": [20, 36], "sizeOverLife": [[0, 1], [1, 0]]}
 ///
-/// Positions are computed from a particle's age only when a camera draws it. Particles have their own random numbers
-/// and do not change the results of `Random`.
+/// A particle's position is not stored, but computed from its age when a camera draws it. Particles have their own
+/// random numbers and do not change the results of `Random`.
 class Particles : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
@@ -32,7 +32,7 @@ public:
     bool playWhenEnabled = true;
     /// Seconds before the first particle.
     float delay = 0;
-    /// The number of particles emitted at the start, in evenly spread directions.
+    /// The number of particles emitted at the start, in roughly evenly spread directions.
     int burst = 0;
     /// Particles per second after the delay, for `duration` seconds. With a duration of 0, until `Stop`.
     float rate = 0;

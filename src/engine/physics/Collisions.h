@@ -19,8 +19,8 @@ public:
     /// One hit per collider, the nearest first.
     static std::vector<RayHit> AllHits(const Ray& ray, float length = Maths::kInfinity, int layerMask = kAllLayers);
     static std::optional<RayHit> FirstHitBetween(Vector3 from, Vector3 to, int layerMask = kAllLayers);
-    /// Fills `found` with the colliders that touch the sphere, and returns their number. Colliders that do not fit into
-    /// `found` are left out.
+    /// Writes the colliders that touch the sphere to `found`, and returns how many it has written. Colliders that do
+    /// not fit into `found` are left out.
     static int TouchingSphere(Vector3 center, float radius, std::span<Ref<Collider>> found, int layerMask = kAllLayers);
 
     /// Called by the frame loop, once per frame. Raises the events of all triggers.

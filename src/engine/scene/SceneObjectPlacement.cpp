@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// If the world placement of an object is stale, the placements of all objects below it are stale too, because parents
-// are always refreshed first.
+// Stops at an object that is already stale. All objects below a stale object are stale too, because refreshing an
+// object refreshes its parents first.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -18,7 +18,7 @@ public:
     /// The replacement shader for the depth pass. If empty, nothing is rendered.
     Ref<Shader> depthShader;
     int depthMask = 1 << 30;
-    /// Only stored: the texture is always updated.
+    /// Has no effect: the texture is always updated.
     bool needUpdate = true;
 
 private:

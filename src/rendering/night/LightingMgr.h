@@ -22,7 +22,7 @@ class LightingMgr {
 public:
     static LightingMgr& GetInstance();
 
-    /// Setting it does not switch existing night objects, but objects that are enabled later use it.
+    /// Changing this field does not switch existing night objects. Only objects that are enabled later read it.
     bool IsNight = false;
     /// The updater that was created last.
     Ref<Light::LightingUpdater> LightingUpdater;

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Ignores upper and lower case, because tags are file names.
+/// Treats upper and lower case as equal, because tags are file names.
 struct TagOrder {
     bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
 };

@@ -29,7 +29,7 @@ GLint ShrinkingFilter(TextureFilter filter) {
 
 int HalfOf(int side) { return std::max(side / 2, 1); }
 
-/// Halves both sides of a premultiplied picture; a side of one pixel stays.
+/// Halves both sides of a premultiplied picture; a side of one pixel does not change.
 Picture Halved(const Picture& picture) {
     Picture half(HalfOf(picture.Width()), HalfOf(picture.Height()));
     const int beside = picture.Width() > 1;

@@ -232,7 +232,7 @@ size_t HashOf(const Piece& piece, const DrawList& list, size_t state) {
     return HashOfBytes(all);
 }
 
-/// Leaves out pieces below a picture that covers the whole target.
+/// Returns all pieces except those that are hidden by an opaque picture of the whole target.
 std::vector<Piece> VisiblePieces(const Painting& painting) {
     const Start start = StartFor(painting.area, painting, CoversIn(painting));
     std::vector<Piece> pieces;
