@@ -23,7 +23,7 @@ public:
     void SetCircle(Vector3 center, float radius);
 
 private:
-    /// Nothing is drawn: the fields are only for inspection.
+    /// Draws nothing, because the fields are only for inspection.
     void DrawGizmos(GizmoPen& /*pen*/) override {}
 };
 

@@ -7,7 +7,7 @@ class TestOp final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    // Only calls the components' callbacks. The application is not really paused.
+    // The following four functions only call the components' callbacks. The application is not really paused.
     void SendApplicationPauseMessage(bool paused);
     void SendApplicationFocusMessage(bool focused);
     void SendEnterBackgroundMessage();

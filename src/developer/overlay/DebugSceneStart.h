@@ -6,8 +6,8 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// Shows or hides the graphics overlay at each debug event of the map, in developers' scenes. Use only one per scene: a
-/// second one would undo each change of the first.
+/// Shows or hides the graphics overlay at each debug event of the map, in developers' scenes. Use only one in a scene,
+/// because a second one would undo each change of the first.
 class DebugSceneStart final : public Component {
 public:
     /// Empty until `LoadUI` is first called.

@@ -22,7 +22,8 @@ public:
     static void Describe(Fields& fields);
 
     /// Starts listening at `Net::DeveloperListenAddress`, until the component is destroyed or the application exits.
-    /// Does nothing if it is already listening. Logs an error if the port is in use; it can then be called again.
+    /// Does nothing if it is already listening. If listening fails, for example because the port is in use, logs an
+    /// error. The next call then tries again.
     void initAndWaitForWebCamTexture();
 
     /// Returns the first IPv4 address of this machine, or an empty text. Blocks until the name is resolved.

@@ -15,7 +15,7 @@ public:
     explicit ScreenViewers(const Net::IPEndPoint& endPoint);
     ~ScreenViewers();
 
-    /// Removes the newest viewer if it has disconnected, and accepts a waiting one.
+    /// Removes the newest viewer if it has disconnected, and accepts a waiting viewer.
     void Update();
 
     /// Returns the newest viewer if everything was sent to it, otherwise null.

@@ -9,7 +9,8 @@ class GridViewer {
 public:
     struct Setup {
         std::string name;
-        /// The columns and rows to show. Those outside the layer are ignored.
+        /// The columns and rows to show. The range is clipped to the layer, but a range beyond its end shows the last
+        /// column or row.
         int minX = 0;
         int minY = 0;
         int width = 0;

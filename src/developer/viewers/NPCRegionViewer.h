@@ -10,8 +10,8 @@ namespace Qelt::Map {
 class NPCRegionViewer {
 public:
     /// Replaces the regions that are shown now. `regionLevels` are row by row from the map's origin. Does nothing
-    /// without a map. If there are too few levels or a region has no size, logs an error and changes nothing.
-    /// `showText` is ignored.
+    /// without a map. If there are too few levels, too many regions, or a region has no size, logs an error and changes
+    /// nothing. `showText` is ignored.
     static void Create(std::span<const int> regionLevels, int regionMaxLevel, float regionWidth, float regionHeight,
                        Color lighterColor, Color darkerColor, bool showText);
     static void OnDestroy();

@@ -39,9 +39,9 @@ struct MapData {
     float width = 0;
     float height = 0;
     float borderHeight = 0;
-    /// Whether the map is a disc around the centre.
+    /// True if the map is a disc around its centre.
     bool isCircle = false;
-    /// Null for layers that only the editor has.
+    /// An entry is null if only the editor has that type of layer.
     std::vector<std::unique_ptr<MapLayerData>> mapLayers;
     MapLODConfig lodConfig;
     Camera camera;

@@ -43,7 +43,7 @@ public:
     static void UnloadMap();
     static bool IsLoaded();
 
-    /// Does nothing; call `LateUpdate`.
+    /// Does nothing. Call `LateUpdate` instead.
     static void Update() {}
     static void LateUpdate();
 

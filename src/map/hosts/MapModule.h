@@ -17,7 +17,7 @@ public:
     /// Creates the ground layer. Only logs the name of any other layer.
     void CreateMapLayer(const config::MapLayerData& layerData);
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
-    /// Sets the map's zoom. The layers receive it at the next change of the look-at point.
+    /// Sets the map's zoom. The layers receive it at the next movement of the viewport.
     void SetZoom(float zoom);
 };
 

@@ -28,9 +28,9 @@ public:
 
 using GameMessageHandler = std::function<void(const GameMessage&)>;
 
-/// Delivers a message immediately to the handlers of its type, in the order of their registration. Handlers that are
-/// registered or removed during a delivery change the list when the outermost delivery has finished. A removed handler
-/// is no longer called.
+/// Delivers a message immediately to the handlers of its type, in the order of their registration. A handler that is
+/// registered during a delivery is not called before the outermost delivery has finished. A removed handler is never
+/// called again.
 class GameMessageQueue {
 public:
     /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The

@@ -36,10 +36,10 @@ struct ViewportUpdateSetting {
 };
 
 /// The loaded world map. It owns the map's data, the objects in the scene, the layers, and the queues that spread work
-/// over frames. The ground is the plane y = 0; the y of a rectangle is the world's z.
+/// over frames. The ground is the plane y = 0. The y of a rectangle is the world's z.
 ///
-/// There is one map at a time, the current map: creating another unloads it. A map must not be unloaded from its own
-/// functions or events.
+/// Only one map can be loaded at a time, the current map. Creating another map unloads the current map. A map must not
+/// be unloaded from its own functions or events.
 class Map {
 public:
     /// Returns null if there is no map.
@@ -121,7 +121,8 @@ public:
     /// True if no models and frame actions are pending. Ignores actions that stay in their queue (`keepAlive`).
     bool IsIdle() const { return loadingTaskManager_.IsIdle() && frameActions_.IsIdle(); }
 
-    // Layers, in the order in which they were added. A search returns the first match, or else null, -1 or 0.
+    // Layers, in the order in which they were added. A search returns the first match. If there is none, it returns
+    // null, the index -1 or the id 0.
     bool AddMapLayer(std::shared_ptr<MapLayerBase> layer);
     bool RemoveMapLayer(int index);
     void RemoveMapLayerByID(int layerID);

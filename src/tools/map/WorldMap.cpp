@@ -73,7 +73,7 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
-    /// Owned by the map. Expires when another map is loaded.
+    /// Owned by the map. Expires when the map is unloaded, so it shows that another map needs new content.
     std::weak_ptr<BaseObject> token_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;

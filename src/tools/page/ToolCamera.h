@@ -5,7 +5,7 @@
 class Camera;
 
 /// Replaces the game's main camera, which exists in every scene, by the camera on its object. The camera is set up for
-/// a 9:16 screen; on a narrower one the view grows, so that the sides stay visible.
+/// a 9:16 screen. On a narrower screen it shows more above and below, so that the sides stay visible.
 class ToolCamera final : public Component {
 private:
     void WhenCreated() override;

@@ -21,7 +21,7 @@ public:
     /// The tab's page. Empty for the template tab.
     Ref<UISideMenuSub> uicontent;
     Ref<Text> uiLabel;
-    // Not used.
+    // `uiIcon` and `uiBG` are not used.
     Ref<Image> uiIcon;
     Ref<Image> uiBG;
     SIDEMENU_TYPE menuType = SIDEMENU_TYPE::Graphic;

@@ -35,8 +35,8 @@ public:
     Ref<SceneObject> goRoot;
     int refreshEvery = 30;
 
-    /// The number of renderers that at least one camera sees. The number of draw calls is lower, because the engine
-    /// merges them.
+    /// The number of renderers that at least one camera sees. The real number of draw calls can be lower, because the
+    /// engine draws several renderers in one call.
     int drawcalls = 0;
     /// The number of all renderers, including inactive ones.
     int rendererCount = 0;

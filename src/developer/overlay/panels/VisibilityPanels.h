@@ -18,7 +18,7 @@ public:
     virtual void ForceState(bool /*visible*/) {}
 };
 
-/// Shows or hides the plants on the map's tiles.
+/// Shows or hides the plants and other objects on the map's tiles.
 class UIDebugFront final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
