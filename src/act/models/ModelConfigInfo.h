@@ -27,8 +27,8 @@ struct ModelConfigInfo {
     float IntroScale = 1;
     /// The attribute "mbs" of the model in the table. Despite the field's name, the value is not inverted.
     float InverseMBS = 1;
-    /// When an animation such as "atk_close" or "cast_hit" hits its target, in seconds after its start. Always contains
-    /// all ten names.
+    /// The time at which an animation such as "atk_close" or "cast_hit" hits its target, in seconds after its start.
+    /// Always contains all ten names.
     std::map<std::string, float> HitTimes;
     /// The keys are action names.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;

@@ -117,8 +117,8 @@ void AutoAnimator::EachFrame() {
         elapsed_ += Time::Delta();
         return;
     }
-    // Discard the remaining time. This makes animations slightly slower, which the delays in the skill table take into
-    // account.
+    // Discard the remaining time. This makes animations slightly slower than their frame rate. Attacks last as long as
+    // their animations, so a change here would also change the fights.
     elapsed_ = 0;
     if (index_ + 1 == current_.size()) reachEnd_();
     UpdateImmediately();

@@ -30,8 +30,9 @@ public:
     /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing as a direction on the ground: `N` is the world's z axis. The real direction is turned by 45 degrees,
-    /// like the battle camera. Skills hit an area that is wide enough for this difference.
+    /// The facing as a direction on the ground, with `N` along the world's z axis. This is 45 degrees beside the
+    /// direction that the player sees, because the battle camera is turned. Group skills use it to find the enemies
+    /// ahead.
     Vector3 Forward() const { return forward_; }
     /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }

@@ -13,7 +13,7 @@ public:
     using TSEffectBase::TSEffectBase;
 
     /// Multiplies the size of the objects by `scale`. After several calls, `ResetScale` reverts only the last one.
-    /// Ignores 0, which could not be reverted, and the same `scale` as in the last call.
+    /// Ignores 0, which could not be reverted, and a `scale` that is already applied.
     void EnableScale(float scale);
     void ResetScale();
     /// Multiplies the size of the object, or of its projector, by the last `scale`. If `up` is false, divides instead.

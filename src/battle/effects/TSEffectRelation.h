@@ -16,7 +16,8 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// How often the projectile arrives in one flight, once for each path. Set by the move when it starts.
+    /// The number of times that the projectile arrives in one flight, such as once at each waypoint. Most moves set it
+    /// when they start.
     int relationCount = 1;
     /// If too many hit effects are visible, those with higher priorities are kept.
     int Priority = 0;

@@ -8,12 +8,13 @@
 
 class TActor;
 
-/// Where a soldier moves when the fight begins, from the column `BeginTarget` of the army table. The enemy areas below
-/// are always on the soldier's own side of the field, left or right.
+/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. The enemy areas below are
+/// always on the soldier's own side of the field, left or right. If the area of a target to follow is empty, the
+/// soldier follows another enemy.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
-    /// Follows the farthest unit of the enemy's hindmost area.
+    /// Follows the farthest unit of the enemy's back. If the back is empty, uses the middle, then the front.
     BEHAVIOR_BACK_FARTHEST,
     /// Follows a random unit of the enemy's front.
     BEHAVIOR_FRONT_FRONT,
@@ -23,7 +24,7 @@ enum class SoliderPrewarBehaviorEnum {
     BEHAVIOR_FRONT_BACK,
     /// Moves to the edge of the enemy's grid, beside its middle.
     BEHAVIOR_FRONT_MIDDLE_OUTSIDE,
-    /// Moves to the outer corner of the enemy's hindmost area.
+    /// Moves to the outer edge of the enemy's grid, beside the hindmost area that contains units.
     BEHAVIOR_FRONT_BACK_VERTEX,
     /// Like `BEHAVIOR_FRONT_FRONT`, but logs the target.
     BEHAVIOR_FRONT_FRONT_POINT,
@@ -50,7 +51,7 @@ public:
     /// True if the other camp has living or dead units in that area.
     bool IsAreaTargetValid(SoliderAreaEnum targetAreaType) const;
     static Ref<TActor> FindNearestTarget(const TActor& unit);
-    /// Always false: no unit uses a skill in its first move.
+    /// Always false, because no unit uses a skill in its first move.
     bool BeginPrewarSkill(Vector3 /*targetPos*/) const { return false; }
 
     /// The area of the unit itself.

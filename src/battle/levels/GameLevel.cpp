@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// A level beyond the table that has a reward gives the diamonds or the army of this level.
+/// The level whose diamonds and army are also the rewards of the levels beyond the table.
 constexpr int kLateRewardLevel = 495;
 /// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;

@@ -35,8 +35,8 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// A point in time. While it is unchanged, no unit has moved: agents walk only between the start and the late pass
-    /// of a frame, and jumps are counted.
+    /// A point in time. While it is unchanged, no unit has moved, because agents walk only between the start and the
+    /// late pass of a frame, and each jump increases the count of jumps.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

@@ -13,8 +13,8 @@ namespace {
 constexpr float kSecondsBetweenSurveys = 0.5f;
 /// The gap between a way and the units around which it leads.
 constexpr float kClearance = 0.01f;
-/// The distance to an enemy at which a way ends. The shortest attack range is 0.6, and a soldier may stop 0.1 before
-/// the end of its way.
+/// The distance to an enemy at which a way ends. Must be at most 0.5, because the shortest attack range is 0.6 and a
+/// soldier may stop 0.1 before the end of its way.
 constexpr float kDistanceToEnemy = 0.5f;
 /// The search covers the box around all units and this margin, so that ways can lead around the crowd.
 constexpr Vector3 kRoomAround{1, 0, 1};
@@ -48,7 +48,7 @@ void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
             if (each != unit.Data->SpriteCamp) {
                 marks.push_back({entry.position.XZ(), kDistanceToEnemy});
             } else if (entry.unit->MoveComp().IsHeld()) {
-                // Only standing units of the own camp block a way: walking ones will have moved on.
+                // Only standing units of the own camp block a way, because walking units will have moved on.
                 bodies.push_back({entry.position.XZ(), entry.unit->MoveComp().Agent()->radius + radius + kClearance});
                 survey.standing.emplace_back(*entry.unit);
             }

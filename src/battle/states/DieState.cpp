@@ -31,7 +31,7 @@ void DieState::Enter(const std::any& /*obj*/) {
     actor->EffectComp().PlayDieEffect(true, Bind(this, &DieState::OnDieAnimDone));
 
     if (!actor->Data->IsOfIdleBattle()) {
-        // In this order: the second call may end the fight, after which no coins are paid.
+        // Pay the gold first. The second call may end the fight, and no gold is paid after the end.
         OpenDieGetCoin();
         GameLevelMgr::I().UpdateAliveSpriteCount(actor);
     } else if (actor->Data->FakeType == Game::Level::FakeTypeEnum::ENEMY_FAKE) {
@@ -41,8 +41,8 @@ void DieState::Enter(const std::any& /*obj*/) {
 
 void DieState::Exit(int /*nextStateId*/, const std::any& /*obj*/) { actor->EffectComp().PlayDieEffect(false); }
 
-/// Pays the remaining gold of the level, divided by the number of enemies that are not paid yet. So rounding errors
-/// disappear with the last enemy.
+/// Pays the remaining gold of the level, divided by the number of enemies that are not paid yet. For the last enemy,
+/// all the remaining gold is paid, so none is lost by rounding.
 void DieState::OpenDieGetCoin() {
     const GameLevelMgr& levels = GameLevelMgr::I();
     if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF || !levels.gameLevel) return;

@@ -104,7 +104,7 @@ void PrewarBehaviorFlyToPosState::FlyAction() {
 }
 
 void PrewarBehaviorFlyToPosState::Update() {
-    // Face the flight's direction, not the goal: the unit flies slightly past the goal and would turn around.
+    // Face the flight's direction, not the goal, because the unit flies slightly past the goal and would turn around.
     if (flightTimer_.IsActive()) actor->AnimComp().Face(actor->WorldPos() + (arc_.back() - arc_.front()));
 }
 

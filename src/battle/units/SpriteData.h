@@ -41,8 +41,8 @@ public:
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
-    /// True while the unit flies or teleports in its first move of a fight. Such a unit does not attack. A unit in
-    /// `FollowState` does not attack it either, but it can be hurt.
+    /// True while the unit flies or teleports in its first move of a fight. Such a unit can be hurt, but it does not
+    /// attack, and units in `FollowState` do not attack it.
     bool IsPrewareNoAttack = false;
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};
@@ -51,7 +51,7 @@ public:
     int Row = 0;
     /// The unit's column on the soldier grid.
     int Col = 0;
-    /// Empty for enemies and for pooled units.
+    /// Set only for the soldiers of the player's armies.
     Ref<TBaseArmyFormation> Army;
     ArmyRow ArmyTable;
     /// The id of a row of the skill table; below 1 for none.

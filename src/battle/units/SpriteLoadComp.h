@@ -20,8 +20,8 @@ public:
     /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// If the model is loaded, calls `action` immediately. Otherwise `action` is called by a later `Load` with the path
-    /// of the model that is already loaded.
+    /// Calls `action` immediately if the model is loaded. Otherwise `action` is not called when the model is loaded,
+    /// but by the next `Load` with the same path.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }

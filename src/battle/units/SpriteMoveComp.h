@@ -5,8 +5,8 @@
 
 class NavigationAgent;
 
-/// Moves a unit with the navigation agent of its model. Of all requests in a frame, only the last one is carried out:
-/// late in the frame, or when the unit is alive and visible again.
+/// Moves a unit with the navigation agent of its model. Of all requests in a frame, only the last one is carried out,
+/// late in the frame. While the unit is dead or hidden, the request stays pending.
 class SpriteMoveComp final : public SpriteComp {
 public:
     /// The number of jumps of all units so far. Copies of positions are stale when it changes.
@@ -42,7 +42,7 @@ public:
     void UpdateVelocity(Vector3 velocity);
     /// Gives a unit with a longer way a higher priority, so that others avoid it.
     void UpdateAgentMoveAvoidancePriority();
-    /// An attacking unit does not give way.
+    /// Gives an attacking unit a higher priority than all moving units, so that they avoid it.
     void UpdateAgentAttackAvoidancePriority();
 
     void OnAdd() override;

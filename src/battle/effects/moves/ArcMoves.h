@@ -35,7 +35,7 @@ private:
     void PitchUp(float share);
 };
 
-/// Follows a parabola through the target's position at the start, and so misses a target that has moved.
+/// Follows a parabola through the target's position at the start, and so can miss a target that has moved.
 class TSEffectFixHeightCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;

@@ -14,7 +14,7 @@ Vector3 CurveOfDegree(TSEffectBezierMove::Points points, int degree, float t) {
 
 }  // namespace
 
-// De Casteljau's algorithm, iterative: the recursive form takes exponential time.
+// De Casteljau's algorithm. Uses a loop, because the recursive form takes exponential time.
 Vector3 TSEffectBezierMove::OnDeCasteljau(Points points, int i, int j, float t) {
     static std::vector<Vector3> row;
     if (i < 0 || j < 0 || i >= std::ssize(points) - j) return {};
