@@ -7,7 +7,7 @@
 #include <mutex>
 
 /// Passes actions from any thread to the thread that runs them, in order. An action may queue further actions, which
-/// run in the same `Drain`, and may wait for another thread that queues actions.
+/// run in the same `Drain`. It may also wait for another thread that queues actions.
 class ActionQueue {
 public:
     void Add(std::function<void()> action);

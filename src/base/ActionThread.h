@@ -19,5 +19,5 @@ private:
 
     ActionQueue actions_;
     bool isStopped_ = false;
-    std::jthread thread_{[this] { Run(); }};  // Last member: starts last, joined first.
+    std::jthread thread_{[this] { Run(); }};  // The last member, because the thread uses the others.
 };

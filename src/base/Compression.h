@@ -4,7 +4,7 @@
 #include "base/Result.h"
 
 /// Packs and unpacks data. The unpacking functions accept untrusted data: they fail if the data is damaged, truncated
-/// or too large, and never allocate more memory than the input can fill.
+/// or too large, and a false size in the data cannot cause a large allocation.
 namespace Compression {
 
 Bytes PackGzip(ByteView data);

@@ -23,7 +23,8 @@ struct DateTime {
     /// Converts from UTC to the device's time zone.
     DateTime ToLocal() const;
 
-    /// Replaces runs of y, M, d, H, m, s and f (fractions of a second) by that many digits; keeps other characters.
+    /// Replaces runs of y, M, d, H, m and s by the year, month, day, hour, minute and second, padded with zeros to the
+    /// length of the run. A run of f becomes as many decimals of the second, at most 7. Keeps other characters.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
     auto operator<=>(const DateTime&) const = default;

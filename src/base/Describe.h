@@ -94,7 +94,8 @@ public:
     const StoredField* Find(std::string_view name) const;
     bool HasOperation(std::string_view name) const;
 
-    /// Sets the fields that `json` names. Reports unknown fields and unsuitable values, and reads the others.
+    /// Sets the fields that `json` names. Reports unknown fields and unsuitable values, and reads the others. Throws
+    /// `JsonTypeError` if `json` is not an object.
     void Read(void* record, const Json& json, FieldReader& reader) const;
     Json Write(const void* record) const;
     void Assign(void* record, const void* source) const;

@@ -26,7 +26,7 @@ private:
     std::vector<Member> members_;
 };
 
-/// Declares an `enum class` whose member names templates, logs and JSON can use. Only for namespace scope; explicit
+/// Declares an `enum class` together with an `EnumTable` of its members. Use it only at namespace scope. Explicit
 /// values must be decimal numbers.
 #define DESCRIBED_ENUM(Name, ...)                   \
     enum class Name { __VA_ARGS__ };                \

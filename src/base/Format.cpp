@@ -18,7 +18,8 @@ std::string NumberToChars(Number number, Style... style) {
     return {buffer, std::to_chars(buffer, std::end(buffer), number, style...).ptr};
 }
 
-/// The shortest decimal digits of a number. They are rounded half up in decimal: 2.5 to 3, and 1.005 to 1.01.
+/// The shortest decimal digits of a number. `Round` rounds halves away from zero, for example 2.5 to 3 and 1.005 to
+/// 1.01.
 struct Decimal {
     bool negative = false;
     std::string whole;

@@ -7,7 +7,7 @@ std::string CurrentExceptionMessage();
 /// Logs the current exception at level Exception, with the stack of its `throw`. Only for catch blocks.
 void LogCurrentException();
 
-/// Runs `action`. Logs an exception that escapes it and returns false.
+/// Runs `action`. If it throws, logs the exception and returns false.
 template <class Action>
 bool Guard(Action&& action) {
     try {

@@ -35,5 +35,5 @@ public:
     static std::string_view LevelName(LogLevel level);
 };
 
-/// True on the main thread, which is the only thread that may use the engine.
+/// True on the main thread. Engine functions that are not documented as thread-safe may only be called there.
 bool OnMainThread();

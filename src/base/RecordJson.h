@@ -24,7 +24,7 @@
 
 /// A text that may be missing. A missing text is stored as null, not as the empty string.
 using OptionalText = std::optional<std::string>;
-/// Translations of the preceding text field. The caller chooses the keys.
+/// Translations of a text field. The caller chooses the keys.
 using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 struct RecordJson {

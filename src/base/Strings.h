@@ -9,7 +9,7 @@
 
 #include "base/Bytes.h"
 
-/// String functions that handle ASCII letters and white space only, independent of the process locale.
+/// String functions that do not depend on the process locale. Only ASCII characters count as letters or white space.
 namespace Strings {
 
 std::string ToLower(std::string_view text);

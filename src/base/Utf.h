@@ -30,7 +30,8 @@ size_t Length(std::string_view text);
 /// Converts an index in UTF-16 units to a byte offset. Returns the text's size if the index is too large, and the start
 /// of the character if the index is inside a surrogate pair.
 size_t ByteOffset(std::string_view text, size_t index);
-/// Returns up to `count` UTF-16 units from the unit `start`. Never splits a surrogate pair.
+/// Returns `count` UTF-16 units from the unit `start`, or fewer at the end of the text. If `start` or the end of the
+/// part is inside a surrogate pair, it is moved to the start of the pair.
 std::string_view Substring(std::string_view text, size_t start, size_t count = std::string_view::npos);
 
 }  // namespace Utf

@@ -48,7 +48,7 @@ public:
     float maxDistance = 80;
 
 private:
-    /// The current playback of a clip, which was at `position` at the time `notedAt`.
+    /// The current playback of a clip. The clip was at `position` at the time `notedAt`, both in seconds.
     struct Run {
         SharedBytes file;
         double length = 0;

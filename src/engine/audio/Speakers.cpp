@@ -87,7 +87,7 @@ private:
     std::map<Speakers::VoiceId, Voice> voices_;
     bool hasDevice_ = false;
     bool closing_ = false;
-    std::jthread thread_{[this] { Guard([this] { Run(); }); }};  // Last member: starts last, joined first.
+    std::jthread thread_{[this] { Guard([this] { Run(); }); }};  // The last member, because the thread uses the others.
 };
 
 struct SpeakersState {

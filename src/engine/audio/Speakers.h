@@ -3,8 +3,8 @@
 #include "base/SharedBytes.h"
 #include "engine/audio/Playback.h"
 
-/// The sound device. Opens it and decodes sounds on a separate thread, so no call blocks for that. Does nothing if the
-/// device is closed or missing. Main thread only.
+/// The sound device. A separate thread opens the device and decodes the sounds, so `Open` and `Play` do not block. Does
+/// nothing if the device is closed or missing. Main thread only.
 class Speakers {
 public:
     using VoiceId = int;

@@ -16,7 +16,8 @@ struct Gesture {
 };
 
 /// Recognizes gestures on the game world, behind the user interface. A touch that begins on a graphic with `hitTarget`
-/// creates no gestures. Any other touch creates all of its gestures, even if it moves over the user interface.
+/// creates no gestures, and neither does a touch that `LastClick` blocks. Any other touch creates all of its gestures,
+/// even if it moves over the user interface.
 ///
 ///     Gestures::On(Gestures::Kind::SimpleTap).Add(Bind(this, &Field::Spawn));
 class Gestures {

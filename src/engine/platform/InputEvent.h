@@ -44,7 +44,8 @@ struct TextInput {
     std::string text;
 };
 
-/// Cancels all touches and releases all keys, because the window does not receive their release.
+/// Sent when the window loses the focus. Cancels all touches and releases all keys, because the window no longer
+/// receives their release events.
 struct FocusLoss {};
 
 /// An input event that the next frame will process.

@@ -20,7 +20,7 @@ public:
     const std::string& Error() const { return error_; }
 
     /// Blocks until the operation is done. An operation that waits for another operation must override this function
-    /// and finish the other one first.
+    /// and finish the other one first. Must not be called for a running task, because a task needs frames to finish.
     virtual void Finish();
     /// Calls `listener` when the operation is done, at the start of a frame. Never calls it from this function or from
     /// `Finish`.

@@ -11,13 +11,13 @@ constexpr char32_t kPicture = 0xFFFC;
 
 /// True for control codes, joiners, direction marks and variation selectors, which have no glyph.
 bool IsInvisible(char32_t code);
-/// True for white space except U+0020 and the line feed.
+/// True for the tab and for Unicode spaces other than U+0020.
 bool IsOtherSpace(char32_t code);
 /// True for code points that turn the previous character into a colour emoji, or join emoji.
 bool SelectsEmoji(char32_t code);
-/// Returns whether a line may be broken between two neighbouring characters: always after the last of several spaces;
-/// also after a hyphen unless a digit follows, and next to Chinese and Japanese characters and emoji, except before
-/// closing or after opening punctuation.
+/// Returns whether a line may be broken between two neighbouring characters. Allows a break after a space, unless
+/// another space follows. Also allows a break after a hyphen, unless a digit follows, and next to Chinese and Japanese
+/// characters and emoji, but not before closing or after opening punctuation.
 bool MayBreakBetween(char32_t before, char32_t after);
 
 /// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and

@@ -11,8 +11,8 @@
 class Typeface;
 
 /// A ".font" file: a list of typefaces. Each character is drawn with the first typeface that contains it. A typeface is
-/// loaded only when a character is missing in all typefaces before it, so large fall-back fonts use no memory until
-/// they are needed.
+/// loaded when the search for a character first reaches it, so large fall-back fonts use no memory until they are
+/// needed.
 class Font : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -39,7 +39,7 @@ private:
     Typeface* Face(size_t index);
 
     std::vector<std::string> facePaths_;
-    /// The path of the typeface for bold text. If empty, bold text looks like normal text.
+    /// The path of the ".font" file for bold text. If empty, bold text looks like normal text.
     std::string boldPath_;
 
     std::vector<Ref<Typeface>> faces_;

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-/// A text with a caret and a selection. Positions are in UTF-16 units and never inside a character: an emoji, or a
-/// letter with its accents, is one step of the caret and is erased as a whole.
+/// A text with a caret and a selection. Positions are in UTF-16 units. The caret passes an emoji, or a letter with its
+/// accents, in one step, and Erase removes it as a whole.
 class TextEditor {
 public:
     enum class Direction { Backward, Forward };

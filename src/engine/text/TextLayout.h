@@ -31,8 +31,8 @@ public:
     std::span<const MeasuredLine> Lines() const { return lines_; }
     /// The width of the widest line, and the total height of all lines.
     Vector2 Size() const;
-    /// Returns the number of lines that end within `height`, but at least 1. Returns the number of all lines if
-    /// `height` is 0.
+    /// Returns the number of lines that end within `height`. Always includes the first line, if there is one. If
+    /// `height` is 0, includes all lines.
     size_t LinesWithin(float height) const;
 
 private:

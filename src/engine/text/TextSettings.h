@@ -28,8 +28,8 @@ struct TextSettings {
     /// If true, lines are aligned by their visible glyphs instead of their advances.
     bool alignByInk = false;
     HorizontalOverflow horizontalOverflow = HorizontalOverflow::Wrap;
-    /// `Truncate` removes whole lines, but never the first one: a label stays visible in a box that is slightly too
-    /// low.
+    /// `Truncate` removes whole lines, but never the first one, so that a label stays visible in a box that is slightly
+    /// too low.
     VerticalOverflow verticalOverflow = VerticalOverflow::Truncate;
     /// If true, `Truncate` has no effect: the lines that do not fit are kept.
     bool generateOutOfBounds = false;

@@ -36,8 +36,8 @@ public:
     /// The depth below the baseline, in ems. Positive.
     float Descent() const;
 
-    /// Shapes a run from left to right, with kerning. Does not use ligatures, because the caret must be able to stop
-    /// between two letters.
+    /// Shapes a run from left to right, with kerning. Does not use standard ligatures such as "fi", because the caret
+    /// must be able to stop between two letters.
     void Shape(std::span<const char32_t> codes, std::vector<ShapedGlyph>& glyphs);
     /// Returns an empty picture if the glyph has nothing to draw or is damaged.
     GlyphPicture Draw(uint32_t glyph, const GlyphPose& pose);

@@ -28,7 +28,7 @@ struct TypingRules {
 
     InputContentType contentType = InputContentType::Standard;
     InputLineType lineType = InputLineType::SingleLine;
-    /// In UTF-16 units; 0 means no limit.
+    /// In UTF-16 units; 0 means `kMaxLength`.
     int characterLimit = 0;
     Validator validator;
 };

@@ -97,7 +97,7 @@ void Canvas::Fit() {
     rect->SetAnchors({});
     rect->SetPivot({0.5f, 0.5f});
     fitRect();
-    // A component's `WhenResized` may have changed the scaler.
+    // Fit again, because a component's `WhenResized` may have changed the scaler.
     fitRect();
     PlaceBeforeCamera(camera, rect->Size().y);
 }

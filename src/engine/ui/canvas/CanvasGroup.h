@@ -21,7 +21,7 @@ public:
 
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha);
-    /// If false, all controls below are disabled.
+    /// If false, all controls on this object and below it are disabled.
     void SetInteractable(bool interactable);
 
 protected:

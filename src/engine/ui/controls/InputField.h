@@ -10,9 +10,9 @@ class Text;
 struct Keystroke;
 
 /// A text that the player can edit. It shows the part around the caret in its label, without interpreting markup. The
-/// field gets the focus when it is selected or clicked. It loses the focus by Return (unless its line type is
-/// `Paragraphs`), by Escape, which restores the previous text, or when another object is selected. A password is
-/// neither shown nor copied to the clipboard.
+/// field gets the focus when it is selected or clicked. It loses the focus when it is deselected or disabled, by the
+/// Return key (unless its line type is `Paragraphs`), and by the Escape key, which also restores the previous text. A
+/// password is neither shown nor copied to the clipboard.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);
@@ -32,7 +32,7 @@ public:
 
     void SetContentType(InputContentType type);
     void SetLineType(InputLineType type);
-    /// In UTF-16 units; 0 means no limit.
+    /// In UTF-16 units; 0 means `TypingRules::kMaxLength`.
     void SetCharacterLimit(int limit);
     void SetValidator(TypingRules::Validator validator) { validator_ = std::move(validator); }
 

@@ -6,10 +6,10 @@
 #include "engine/ui/controls/ScrollArea.h"
 #include "engine/ui/pointer/DragClaimer.h"
 
-/// A list with any number of rows, which only creates the visible ones. It uses the ScrollArea on its object and
-/// resizes the area's content. The rows form a column from the top or, if the area scrolls only horizontally, a line
-/// from the left. On the other axis, a row keeps the position of its template. A drag along the list scrolls it, even
-/// if the drag starts on a row.
+/// A list with any number of rows. Creates scene objects only for the visible rows. It uses the ScrollArea on its
+/// object and resizes the area's content. The rows form a column from the top or, if the area scrolls only
+/// horizontally, a line from the left. On the other axis, a row keeps the position of its template. A drag along the
+/// list scrolls it, even if the drag starts on a row.
 class RecyclingList : public UiComponent, public DragClaimer {
 public:
     /// Must take a row from `TakeRow`, fill it for `index`, which counts from 0, and return it. If null is returned,
@@ -100,6 +100,6 @@ private:
     int endShown_ = 0;
     /// The index for which `maker_` is being called, or `kNoIndex`.
     int filling_ = kNoIndex;
-    /// Set by `Refill`. A refill that is requested by the maker starts after the current one.
+    /// Set by `Refill`. If the maker requests a refill, the current refill stops and a new one starts.
     bool refillPending_ = false;
 };

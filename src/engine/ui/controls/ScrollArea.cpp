@@ -64,7 +64,7 @@ UiRect& ScrollArea::View() { return viewport ? *viewport : GetRect(); }
 
 Rect ScrollArea::ContentBounds() {
     if (!content) return View().LocalRect();
-    // Calculated in the parent's space: this is exact, and works even while a panel is scaled to zero.
+    // Calculated in the parent's space, because this is exact and works even while a panel is scaled to zero.
     const SceneObject& object = content->Owner();
     const Rect extent = ExtentOf(content->LocalRect(),
                                  Matrix4::Compose(object.LocalPosition(), object.LocalRotation(), object.LocalScale()));

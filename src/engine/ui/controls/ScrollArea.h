@@ -14,7 +14,7 @@ public:
     Ref<UiRect> content;
     /// If null, the area's own rect is used.
     Ref<UiRect> viewport;
-    /// May be null. Set it before the area is enabled.
+    /// Both bars may be null. Set them before the area is enabled.
     Ref<ScrollBar> horizontalBar;
     Ref<ScrollBar> verticalBar;
     bool horizontal = false;

@@ -28,7 +28,7 @@ public:
     Color focusedTint = Color::White();
     Color offTint{0.8f, 0.8f, 0.8f, 0.5f};
 
-    /// False if this control was disabled. Ignores canvas groups; see `IsUsable`.
+    /// Returns the value of `SetInteractable`. Ignores canvas groups, unlike `IsUsable`.
     bool Interactable() const { return interactable_; }
     virtual void SetInteractable(bool interactable);
     /// True if the control is enabled, active and interactable, and no canvas group above it disables it.

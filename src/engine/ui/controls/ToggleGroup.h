@@ -22,7 +22,7 @@ public:
     const std::vector<Ref<Toggle>>& Toggles() const { return toggles_; }
     /// Returns null if all toggles are off.
     Ref<Toggle> FirstOn() const;
-    /// The toggles that change invoke their events.
+    /// Invokes the events of the toggles that change.
     void TurnOthersOff(Toggle& chosen);
 
 private:

@@ -48,6 +48,6 @@ private:
     std::optional<float> ShareAt(const PointerEvent& event) const;
 
     float value_ = 0;
-    /// The distance from the centre of the handle to the point where it was pressed.
+    /// The distance from the centre of the handle to the point where it was pressed, as a fraction of the track.
     float grip_ = 0;
 };

@@ -5,14 +5,14 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// The base class of everything that a canvas draws and the pointer can hit. An object can have only one graphic. The
-/// mesh is cached; after `MarkMeshDirty`, it is rebuilt before the next drawing. If a derived class overrides a
-/// callback, it must also call the base class's callback.
+/// The base class of everything that a canvas draws and the pointer can hit. If an object has several graphics, only
+/// the first enabled one is used. The mesh is cached; after `MarkMeshDirty`, it is rebuilt before the next drawing. If
+/// a derived class overrides a callback, it must also call the base class's callback.
 class Graphic : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// Rebuilds all dirty meshes, including those that become dirty during the call.
+    /// Rebuilds all dirty meshes, also those that become dirty during the call, in a limited number of passes.
     static void RebuildDirtyMeshes();
     /// Notifies the graphics at and below `object` that their pixels per unit may have changed.
     static void NotifyCanvasScale(SceneObject& object);
@@ -40,7 +40,7 @@ public:
     void SetOverrides(Ref<Material> values);
     /// Null means white.
     virtual Ref<Texture> MainTexture() { return nullptr; }
-    /// If true, the canvas moves the graphic's origin to a whole screen pixel, which keeps small details sharp.
+    /// If true, a `Screen` canvas moves the graphic's origin to a whole screen pixel, which keeps small details sharp.
     virtual bool SnapsToPixels() const { return false; }
     /// The number of screen pixels per unit of the canvas, or 1 without a canvas.
     float PixelsPerUnit();

@@ -16,8 +16,9 @@ public:
 
     const Ref<Sprite>& GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
-    /// Call this before a sprite is loaded asynchronously, and `IsAwaiting` with the returned number after the load: if
-    /// it returns false, another sprite was set or awaited in between, and the loaded one must not be set.
+    /// For sprites that are loaded asynchronously. Call `AwaitSprite` before the load, and pass the returned number to
+    /// `IsAwaiting` after the load. If `IsAwaiting` returns false, do not set the loaded sprite, because another sprite
+    /// was set or requested during the load.
     int AwaitSprite() { return ++awaited_; }
     bool IsAwaiting(int number) const { return number == awaited_; }
     ImageMode Mode() const { return mode_; }

@@ -18,6 +18,6 @@ protected:
 private:
     bool IsStretched();
 
-    /// Empty after the sprite was loaded.
+    /// Empty after the first attempt to load the sprite.
     std::string fineSpritePath_;
 };

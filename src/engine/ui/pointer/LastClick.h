@@ -2,7 +2,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Prevents accidental clicks: those by a second finger, and those by the second tap of a double tap.
+/// Prevents accidental clicks: a second click in the same frame, and a second tap that hits an object which has just
+/// appeared.
 class LastClick {
 public:
     /// Called before each click. Returns false if there was another click in the same frame: the new one must then be

@@ -17,7 +17,7 @@ public:
     explicit Pointer(int id) { event_.pointerId = id; }
 
     void Press(Vector2 position);
-    /// Must be called in every frame, because objects may move under a resting pointer.
+    /// Must be called in every frame, because objects may move under a pointer that does not move.
     void Move(Vector2 position);
     void Release();
     /// Ends the touch without a click or a drop.

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Enables pointer events for the user interface. Without a running `PointerSystem`, touches and the wheel have no
-/// effect.
+/// Enables pointer events. Without a running `PointerSystem`, touches and the wheel have no effect on the user
+/// interface.
 class PointerSystem : public Component {
 public:
     /// Sends the events for this frame's input. Ignores touches that began while no system was running. Cancels all
