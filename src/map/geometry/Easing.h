@@ -16,7 +16,7 @@ inline float EaseOutQuart(float s, float e, float t) { return Maths::Mix(s, e, E
 /// Reaches only 99.9 % of the way to `e` at t = 1.
 inline float EaseOutExpo(float s, float e, float t) { return Maths::Mix(s, e, 1 - std::exp2(-10 * t)); }
 
-/// Maps `a` from the old range to the new one, and clamps it.
+/// Maps `a` from the old range to the new one. The result is clamped to the new range.
 inline float MapTo(float a, float oldMin, float oldMax, float newMin, float newMax) {
     return Maths::Mix(newMin, newMax, Maths::InverseLerp(oldMin, oldMax, a));
 }

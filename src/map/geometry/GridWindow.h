@@ -31,8 +31,8 @@ public:
     int LOD() const { return lod_; }
 
     /// Calls `setActive` only for cells that change, each with the LOD at which it is or was shown. If `lod` has
-    /// changed, all old cells leave and all new ones enter, row by row. `gridSize` may change only if `lod` changes
-    /// too, or if `Cells()` is empty.
+    /// changed, all old cells leave and all new ones enter, row by row. In that case `gridSize` may also differ from
+    /// the last call.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
     /// Call this after resizing the grid, if the contents of its cells have moved by `cells` along both axes.
     void Shift(int cells, Vector2Int gridSize);

@@ -11,7 +11,7 @@
 /// Conversions of numbers, keys and texts.
 namespace Qelt::Map::Utils {
 
-/// Both numbers must fit in 16 bits.
+/// Both numbers must be from 0 to 65535.
 constexpr int MakeInt32Key(int a, int b) { return a | (b << 16); }
 constexpr int64_t MakeInt64Key(int high, int low) { return int64_t{high} << 32 | low; }
 constexpr bool IsPOT(int v) { return v >= 1 && (v & (v - 1)) == 0; }

@@ -8,7 +8,7 @@
 namespace Qelt::Map {
 
 /// A quad tree of records by their bounds on the ground. `ObjectType` needs `GetEntityID`, `GetBounds` and
-/// `visibilityValue`. Remove a record before it is destroyed; remove and add it again after it moved.
+/// `visibilityValue`. Remove a record before it is destroyed. After a record has moved, remove it and add it again.
 template <class ObjectType>
 class QuadTree {
 public:

@@ -7,7 +7,7 @@ class Camera;
 
 namespace Qelt::Map {
 
-/// A layer's id, its name, and the position of its tiles.
+/// The id, the name, the grid and the position of a layer.
 struct MapLayerDataHeader {
     int layerID = 0;
     std::string name;
@@ -25,7 +25,7 @@ public:
 
     virtual ~MapLayerCoordinateConverter() = default;
 
-    /// Must be called first. `layer` must outlive the converter, which also uses later changes of it.
+    /// Must be called first. `layer` must outlive the converter. Later changes of `layer` also affect the converter.
     void SetLayerData(const MapLayerDataHeader& layer) {
         layer_ = &layer;
         OnSetLayer();
@@ -36,14 +36,14 @@ public:
     Vector2Int FromScreenToCoordinate(Vector2 screenPos, const Camera& camera) const;
     virtual Vector3 FromCoordinateToWorldPosition(int x, int y) const = 0;
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y) const = 0;
-    /// Returns the centre of a block of cells whose first cell is (x, y).
+    /// Returns the centre of a block of cells whose first cell is (x, y). Inexact for hexagons.
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y, int width, int height) const = 0;
 
-    /// Returns the width of that many columns, or of all if `width` is 0.
+    /// Returns the size of `width` columns along x, or of all columns if `width` is 0.
     virtual float GetLayerWidthInMeter(int width) const {
         return grid().tileWidth * (width != 0 ? width : grid().cols);
     }
-    /// Returns the height of that many rows, or of all if `height` is 0.
+    /// Returns the size of `height` rows along z, or of all rows if `height` is 0.
     virtual float GetLayerHeightInMeter(int height) const {
         return grid().tileHeight * (height != 0 ? height : grid().rows);
     }
@@ -73,7 +73,7 @@ private:
 };
 
 /// Hexagons with a corner at the top. Odd rows are shifted to the right by half a tile. The position of a cell is its
-/// centre. Ignores the layer's offset: the grid begins at the world's origin.
+/// centre. Ignores the layer's offset, so the grid begins at the world's origin.
 class MapLayerHexagonalCoordinateConverter : public MapLayerCoordinateConverter {
 public:
     /// The offsets to the six neighbours and to the cell itself, for cells in even and in odd rows.
@@ -97,7 +97,7 @@ protected:
 class MapLayerXZHexagonalCoordinateConverter final : public MapLayerHexagonalCoordinateConverter {
 public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
-    /// Throws: not implemented for hexagons.
+    /// Always throws, because this is not implemented for hexagons.
     Vector2Int FromWorldPositionToCoordinateUpperBounds(Vector3 position) const override;
     Vector3 FromCoordinateToWorldPosition(int x, int y) const override;
     /// Relative to the centre of the first cell.

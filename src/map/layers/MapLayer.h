@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// A layer as `MapMgr` manages it, with a name and a scene node. Camera moves only set `DirtyFlag`. `Update` is called
-/// once a frame.
+/// A layer as `MapMgr` manages it, with a name and a scene node. A move of the camera only sets `DirtyFlag`. The layer
+/// is updated later by `Update`, which is called once a frame.
 class MapLayer {
 public:
     /// The layer's scene node is the descendant of `layerRootNode` with the layer's name.

@@ -81,8 +81,8 @@ public:
     bool HidesObjectsAt(int lod) const;
     /// Ignores the thresholds of the LODs. Returns -1 below the first LOD.
     int GetLODFromCameraHeight(float cameraHeight) const;
-    /// Selects the LOD for the zoom. Returns true and notifies the map if it has changed. Does nothing if the map's
-    /// `enableLOD` is false.
+    /// Selects the LOD for the zoom. Returns true and notifies the map if the LOD has changed. Does nothing if the
+    /// map's `enableLOD` is false.
     virtual bool SetZoom(float zoom);
 
 protected:

@@ -11,7 +11,7 @@ class MapLayerView : public Object {
 public:
     MapLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// If true, models are loaded through the map's loading queue.
+    /// If true, rail segments load their models through the map's loading queue. Other views ignore this value.
     bool asyncLoading;
 
     Ref<SceneObject> root() const { return root_; }

@@ -11,8 +11,8 @@ class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// At first, the distance between the viewport's sides and those of both rectangles is `offset`. After each change
-    /// it is `offset` / 2, but the sizes of the rectangles are clamped to `minSize` and `maxSize`.
+    /// At first, the sides of both rectangles are `offset` away from the sides of the viewport. After each change, the
+    /// distance is `offset` / 2, but the sizes of the rectangles are clamped to `minSize` and `maxSize`.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
     /// Unless the result is `None`, places both rectangles around the new viewport.

@@ -25,7 +25,7 @@ public:
 
     std::span<const Vector3> vertices() const { return vertices_; }
     std::span<const int> triangles() const { return indices_; }
-    /// World units, relative to the vertices' least x and z.
+    /// Returns the position of each vertex on the ground, relative to the least x and z of all vertices.
     std::vector<Vector2> uvs() const;
 
     /// Creates a quad tree over the area from the origin to `size`. It must not outlive the mesh.
@@ -46,7 +46,7 @@ struct PlayableArea {
     Vector2 size;
     bool isCircle = false;
 
-    /// True if the circle is inside the area. Touching the border is allowed. False for numbers that are not finite.
+    /// True if the circle is inside the area. Touching the border is allowed. False if an argument is NaN.
     bool Holds(Vector2 center, float radius) const;
 };
 

@@ -18,8 +18,8 @@ public:
     PrefabOutlineType currentOutlineType = PrefabOutlineType::NavMeshObstacle;
     bool saveMe = false;
     float radius = 1;
-    /// If true, the outlines are clamped to the range from the following fields, which are relative to the object's
-    /// topmost parent.
+    /// If true, `ClampToBorder` clamps the outlines to the range of the following fields. The range is relative to the
+    /// object's topmost parent.
     bool hasRange = true;
     float minX = -90;
     float maxX = 90;
@@ -28,7 +28,8 @@ public:
 
     /// Creates the outlines that are missing.
     void Init();
-    /// Uses the convex hull of the object's meshes and sprites, else its bounds, else a square of 5.
+    /// Uses the convex hull of the object's meshes and sprites. If there is no hull, uses the object's bounds. If the
+    /// bounds are empty, uses a square with sides of 5.
     void ResetOutline(PrefabOutlineType type);
     void SetOutlineData(OutlineData data, PrefabOutlineType type) { Slot(type) = std::move(data); }
     void SetSimplePolygon(PrefabOutlineType type, bool isSimple);

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// The ring around a circular map. From near it consists of many pieces, from afar of a few large ones.
+/// The ring around a circular map. It consists of many pieces at near LODs, and of a few large pieces at distant LODs.
 class CircleBorderLayer final : public LayerOf<CircleBorderLayerData, CircleBorderLayerView, ModelLayer> {
 public:
     /// Returns the prefab path of the ring's first piece at LOD 0, or nothing if there are no pieces.

@@ -102,7 +102,8 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // Use a zoom just above the threshold: at the threshold itself, a rounding error could leave the LOD unchanged.
+    // Use a zoom just above the threshold, because a rounding error at the threshold itself could leave the LOD
+    // unchanged.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

@@ -23,8 +23,8 @@ public:
     bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
     /// Returns true if there was an entity with that id. Does not destroy the entity.
     bool RemoveObject(int objectID);
-    /// Returns null while the entity is hidden. The object changes with each LOD, and when the entity becomes visible
-    /// again.
+    /// Returns null while the entity is hidden. May return another object after the LOD has changed or the entity was
+    /// hidden.
     Ref<SceneObject> GetObjectGameObject(int objectID) const { return layerView().GetGameObject(objectID); }
 
 private:

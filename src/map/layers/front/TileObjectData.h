@@ -38,7 +38,7 @@ public:
     /// the least x and z.
     static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
                                                    Vector3 origin);
-    /// Removes the record from the map's tables and returns it to the pool.
+    /// Removes the record from the map's tables. Returns the record to the pool if there are no other references to it.
     static void Release(std::shared_ptr<TileObjectData> record);
     static void Clear();
     static void OnDestroy() { Clear(); }

@@ -33,7 +33,7 @@ public:
     void OnDestroy() override;
 
 private:
-    /// By the id of the big tile.
+    /// The keys are the ids of the big tiles.
     std::map<int, TileObstacleView> obstacles_;
 };
 

@@ -47,7 +47,7 @@ protected:
     void OnAddObjectData(MapObjectData& record) override;
     void OnRemoveObjectData(MapObjectData& record) override;
 
-    // These return the objects that are visible at a LOD. In this class they are always the tiles.
+    // These describe the objects that are visible at a LOD. In this class, the objects are always the tiles.
     virtual MapObjectData* GetLODTile(int /*lod*/, int x, int y) const { return GetTile(x, y); }
     virtual Vector2Int GetLODDimension(int /*lod*/) const { return GridSize(); }
     virtual Rect2D GetTerrainViewRect(int /*lod*/, const Rect& viewport) const { return GetViewRect(viewport); }

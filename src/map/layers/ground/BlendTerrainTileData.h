@@ -22,7 +22,7 @@ public:
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }
-    /// Returns the index that `PushTile` would set. Uses an excluded full tile only if there is no other.
+    /// Returns the new index for `PushTile`. Selects an excluded tile at random only if all full tiles are excluded.
     int GetPushTileResult(int index, int type, bool changeRandomTile,
                           std::span<const int> excludedTileIndices = {}) const;
     /// Removes the corners whose bits are set in `index`.

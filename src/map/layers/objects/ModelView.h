@@ -14,8 +14,8 @@ public:
 
     /// The LOD after its last change. -1 if the LOD has not changed since the last `SetActive(false)`.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has it. Otherwise returns `currentLOD` if the layer's LOD is higher, or
-    /// else the template's next LOD below `currentLOD`. If `currentLOD` is -1, returns the template's next LOD below
+    /// Returns the layer's LOD if the template has it. Otherwise returns `currentLOD` if the layer's LOD is not lower,
+    /// or else the template's next LOD below `currentLOD`. If `currentLOD` is -1, returns the template's next LOD below
     /// the layer's LOD. Returns -1 if there is no such LOD.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;

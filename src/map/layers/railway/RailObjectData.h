@@ -16,7 +16,7 @@ public:
         /// 0 if the object is in no group.
         int groupID = 0;
         int railIndex = 0;
-        /// The position along the rail, counted from the centre.
+        /// The segment's number on its rail. The innermost segment has the number 0.
         int segmentIndex = kNoSegment;
     };
 
@@ -33,7 +33,7 @@ public:
     void SetModelLODGroupID(int id) { role_.groupID = id; }
     int railIndex() const { return role_.railIndex; }
     int segmentIndex() const { return role_.segmentIndex; }
-    // Both must not be called while the object is stored in a slot of `RailwayLayerData`.
+    // Neither may be called while the object is stored in a slot of `RailwayLayerData`.
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 

@@ -44,7 +44,7 @@ public:
     /// Returns the part of a rail inside a circle on the ground.
     std::optional<Stretch> GetCircleLineSegmentIntersection(Vector2 center, float radius, int railIndex) const;
 
-    /// Indexed by segment. Null where there is no segment. Returns nothing if there is no such rail.
+    /// Returns the segments of a rail, with null for each missing segment. Returns nothing if there is no such rail.
     std::span<RailObjectData* const> GetRailObjects(int railIndex) const;
     // These do nothing if there is no slot for the object's rail and segment.
     void InsertRail(RailObjectData& data);
@@ -72,7 +72,7 @@ private:
     /// All segments of the first rail, then those of the next rail, and so on.
     std::vector<RailObjectData*> slots_;
     std::vector<RailObjectData*> tunnels_;
-    /// The segments that the running update has found in the viewport. Their `visibilityValue` is 1 during the update.
+    /// The segments that must be visible after the running update. Their `visibilityValue` is 1 during the update.
     std::vector<RailObjectData*> marked_;
     std::vector<RailObjectData*> leaving_;
     bool showsTunnels_ = false;
