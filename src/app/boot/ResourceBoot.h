@@ -9,7 +9,8 @@
 /// tasks.
 class ResourceBoot {
 public:
-    /// The two builds use the address in the file `LocalCDNPath` differently.
+    /// The live build expects an address with a final "/" in the file `LocalCDNPath`, and then does not download
+    /// changed bundles. The demo build expects an address without the final "/", and downloads them.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";

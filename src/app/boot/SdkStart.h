@@ -20,7 +20,7 @@ public:
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
     /// Starts the look-up of service addresses (`Names`), the SDK manager and the analytics providers, in this order.
-    /// If one throws, logs the error and skips the others.
+    /// If one throws, logs the error and skips those after it.
     static void InitializeSDK(Providers providers);
 
     /// Returns 0 for "gold", 1 for "beta" and 2 for any other text.

@@ -13,7 +13,7 @@ namespace UI {
 /// data.
 class UILoginDeveloper final : public UIBase {
 public:
-    /// The key in the stored settings, without the game's prefix.
+    /// The key in `Settings`. Does not begin with the prefix of `GamePlayerPrefs`.
     static constexpr std::string_view developLoginKey = "developLoginKey";
 
     UILoginDeveloper() : UIBase(EPopPanelType::Mask) {}

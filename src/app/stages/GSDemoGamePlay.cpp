@@ -28,7 +28,7 @@ constexpr float kUncoverDelaySeconds = 0.1f;
 void UncoverGame() {
     if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
-    // Releases the assets that only the start needed.
+    // Returns the heap memory that only the start needed to the system.
     Content::ReleaseUnused();
     LogoLoading::HideLoading(false);
 }

@@ -9,12 +9,12 @@ public:
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage for playing while the game server is connected. The first entry after a login hides the loading screen.
-/// The first entry after the start of the program also starts the music.
+/// The stage for playing while the game server is connected, and for the offline demo. The first entry after a login
+/// hides the loading screen. The first entry after the start of the program also starts the music.
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;
-    /// Starts offline play if the connection was lost before this stage.
+    /// Starts offline play if the connection was lost before this stage. Does not do so in the offline demo.
     Task Enter() override;
 
     void InitManager() {}

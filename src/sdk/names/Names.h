@@ -39,8 +39,8 @@ public:
     /// Seconds to wait after the first, second, ... consecutive failure.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Sets the endpoints from the name server's last answer, which is cached in `savePath`, or to the defaults if
-    /// there is none. Then requests the endpoints every half hour until the process exits. After a failure, retries
+    /// Sets the endpoints to the defaults. If a name server is configured, replaces them by its last answer, which is
+    /// cached in `savePath`, and then requests them every half hour until the process exits. After a failure, retries
     /// sooner.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
