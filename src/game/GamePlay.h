@@ -1,6 +1,6 @@
 #pragma once
 
-/// Starts and ends the game of one logged-in player. The subfolders, in reading order:
+/// Sets up and tears down the game for one player. The subfolders, in reading order:
 ///
 ///   save      the save record, its copies and its repair; `GameData`, the root of the player's state
 ///   progress  gold, diamonds and level; the rewards of a victory

@@ -28,7 +28,7 @@ Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     return piece;
 }
 
-/// Sets the animation `to` for the soldiers who play `from`.
+/// Sets the animation `to` for all soldiers of the army whose animation is `from`.
 void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAnimStateEnum to) {
     for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
         if (soldier->AnimComp().AnimState() == from) soldier->AnimComp().SetAnimState(to);

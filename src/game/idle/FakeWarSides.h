@@ -34,7 +34,7 @@ private:
     Soldiers actorList_;
 };
 
-/// The enemy's side of the idle battle: five soldiers who walk into the war area, die and come back.
+/// The enemy's side of the idle battle: five soldiers who walk into the war area, die and are revived.
 class FakeWarEnemy {
 public:
     /// Keyed by `FakeFlag`.

@@ -33,7 +33,8 @@ public:
     void ResetLevelInfo() { levelGold = levelDiamond = levelDieCount = 0; }
     void Dispose() { currencyDic_.clear(); }
 
-    // Counted during the current fight. Nothing is paid before the victory.
+    // The gold, diamonds and dead enemies of the current fight. Gold and diamonds are paid only at the victory, which
+    // also sets `levelDiamond`.
     int32_t levelGold = 0;
     int32_t levelDiamond = 0;
     int32_t levelDieCount = 0;

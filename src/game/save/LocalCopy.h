@@ -32,7 +32,8 @@ void SetCommon(int64_t player, std::string_view fingerprint);
 // Backups from which the support team can restore a player's record. The game itself never restores them.
 
 void SetAside(Damage damage, std::string_view text);
-/// Of the player's records that another record has replaced, the one with the most progress.
+/// The text of the player's record that was replaced by another one. If there were several, the one with the most
+/// progress.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
 

@@ -15,7 +15,8 @@ inline constexpr const char* kNoRecord = "{}";
 std::string Write(const cspb::SyncData& record);
 
 /// Returns nothing if there is no record. A record with only default values counts as no record, because no player has
-/// one. Ignores unknown members and cuts lists that are far too long. Does not check the values; see `RepairRecord`.
+/// such a record. Ignores unknown members and cuts lists that are far too long. Does not check the values; see
+/// `RepairRecord`.
 Result<std::optional<cspb::SyncData>> Read(std::string_view text);
 
 }  // namespace Game::Data::SaveText

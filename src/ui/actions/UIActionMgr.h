@@ -14,7 +14,7 @@ public:
 
     /// Starts the action. Its first tick is in the next `Update`. Does nothing without a target.
     static void RunAction(Ref<SceneObject> target, UIActionPtr ac);
-    /// Adds an action that the caller has already started. An action that was never started ends in the next `Update`.
+    /// Adds an action that the caller has already started. An action that was never started ends at its first tick.
     static void AddAction(Ref<SceneObject> target, UIActionPtr ac);
 
     /// Stops ticking the action, but does not mark it as ended.

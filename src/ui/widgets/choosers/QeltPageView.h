@@ -13,7 +13,7 @@ public:
     Ref<UiRect> content;
     /// May be null. Its first child must be a toggle, which is copied so that each page has one.
     Ref<SceneObject> toggleList;
-    /// How far a drag continues after its end, as a multiple of its length.
+    /// Extends each drag by this multiple of its length before the nearest page is chosen.
     float sensitivity = 0;
     /// The animation to the nearest page takes 1 / `smooting` seconds.
     float smooting = 4;

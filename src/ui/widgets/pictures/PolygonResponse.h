@@ -9,7 +9,7 @@
 namespace Qelt::UI {
 
 /// An irregular hit area: a polygon in the plane of its object, projected onto the ground as the main camera sees it.
-/// Ground points are (x, z). The projection is calculated one frame after enabling and does not follow the camera.
+/// Ground points are (x, z). The projection is calculated after the object is enabled and does not follow the camera.
 class PolygonResponseCollider final : public Component {
 public:
     static void Describe(Fields& fields);
