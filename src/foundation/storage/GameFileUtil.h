@@ -55,6 +55,6 @@ public:
     static PathParts SeparateFileDirAndName(const std::string& fullName);
     static PathParts SeparateFileDirNameExt(const std::string& fullName);
 
-    /// Accepts slashes and backslashes, also at the end of the path. Throws std::invalid_argument if there is no parent.
+    /// Accepts slashes and backslashes, also at the end. Throws std::invalid_argument if the path has no parent.
     static std::string GetParentDir(const std::string& path);
 };

@@ -7,7 +7,7 @@ namespace Cfg::G {
 /// Settings of the game. The meaning of K1, K2 and K3 is different for each row.
 struct CConfigCfg : ICfg {
     // The ids of the rows that the game uses, with the meaning of K1, K2 and K3.
-    /// K1: the seconds for which the camera follows the army.
+    /// K1: the seconds from the start of a fight until the player can drag the camera.
     static constexpr int kCameraRow = 1;
     /// K1: the army that the player can spawn. K2: the seconds to recharge. K3: the maximum number of charges.
     static constexpr int kSpawnRow = 2;

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A screen that can be opened by its id: 1 for the heroes, 2 for the shop.
+/// A screen of the tab bar. The id is 1 for the heroes and 2 for the shop.
 struct CJumpCfg : ICfg {
     CJumpCfg() : ICfg("Id") {}
 
