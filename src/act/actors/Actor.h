@@ -150,8 +150,9 @@ public:
     void SetEventTriggerListenerEnable(bool enabled);
 
     // Animation. Functions that return a value use the first layer of the model's own animator.
-    /// Starts an animation on all animators of the model with a cross-fade. `t` is the time at which the animation
-    /// starts, `atd` the duration of the cross-fade. Both are normalised: 1 is the whole animation.
+    /// Starts an animation on all animators of the model with a cross-fade. `t` is the position in the new animation at
+    /// which it starts, from 0 to 1. `atd` is the duration of the cross-fade, as a fraction of the previous animation's
+    /// length.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
     /// True if this animation is playing, also during the fade to it.

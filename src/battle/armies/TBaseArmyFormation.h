@@ -45,7 +45,8 @@ public:
     /// Orders the soldiers that can attack now and have no valid target to attack `target`.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
-    /// Enables or disables the navigation agents of the soldiers. They are disabled while the player drags the army.
+    /// Enables or disables the navigation agents of the soldiers. The board disables them when the player drags the
+    /// army.
     void ResetCollision(bool isEnableCollision);
     /// Makes the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();

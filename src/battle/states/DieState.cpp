@@ -31,7 +31,7 @@ void DieState::Enter(const std::any& /*obj*/) {
     actor->EffectComp().PlayDieEffect(true, Bind(this, &DieState::OnDieAnimDone));
 
     if (!actor->Data->IsOfIdleBattle()) {
-        // Pay the gold first. The second call may end the fight, and no gold is paid after the end.
+        // Count the gold first. The second call may end the fight, and no gold is counted after the end.
         OpenDieGetCoin();
         GameLevelMgr::I().UpdateAliveSpriteCount(actor);
     } else if (actor->Data->FakeType == Game::Level::FakeTypeEnum::ENEMY_FAKE) {
@@ -41,8 +41,9 @@ void DieState::Enter(const std::any& /*obj*/) {
 
 void DieState::Exit(int /*nextStateId*/, const std::any& /*obj*/) { actor->EffectComp().PlayDieEffect(false); }
 
-/// Pays the remaining gold of the level, divided by the number of enemies that are not paid yet. For the last enemy,
-/// all the remaining gold is paid, so none is lost by rounding.
+/// Adds this enemy's share of the level's gold to `levelGold` and shows it. The player gets the gold only after a
+/// victory. The share is the remaining gold, divided by the number of enemies that are not counted yet. So the last
+/// enemy's share is all the remaining gold.
 void DieState::OpenDieGetCoin() {
     const GameLevelMgr& levels = GameLevelMgr::I();
     if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF || !levels.gameLevel) return;
