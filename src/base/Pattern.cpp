@@ -19,7 +19,7 @@ std::string ErrorText(int code) {
 
 PCRE2_SPTR UnitsOf(std::string_view text) { return reinterpret_cast<PCRE2_SPTR>(text.data() ? text.data() : ""); }
 
-/// Keeps a "$" that is not followed by the number of a capture group.
+/// Replaces "$" and a group number by the text of that group, and "$$" by "$". Keeps any other "$".
 void AppendExpanded(std::string& result, std::string_view replacement, const PatternMatch& match) {
     const char* const end = replacement.data() + replacement.size();
     for (const char* next = replacement.data(); next != end;) {

@@ -7,7 +7,7 @@
 /// and deleted at its next use. Names ignore letter case. Thread-safe.
 class BundleCache {
 public:
-    /// Names come from a server and are used as file names: fails if the name could address another folder.
+    /// Fails if `name` is empty or could address another folder. Names come from a server and are used as folder names.
     static Status CheckName(std::string_view name);
 
     static bool IsVersionCached(std::string_view name, const Hash128& hash);

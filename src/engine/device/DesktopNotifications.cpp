@@ -85,7 +85,7 @@ public:
         if (!shown) return;
         const BusMessage call = NotificationCall("CloseNotification");
         dbus_message_append_args(call.get(), DBUS_TYPE_UINT32, &shown.mapped(), DBUS_TYPE_INVALID);
-        // Request no reply: it would be an error if the player has already closed the notification.
+        // Request no reply, because the service returns an error if the player has already closed the notification.
         dbus_message_set_no_reply(call.get(), true);
         dbus_connection_send(&Bus(), call.get(), nullptr);
         dbus_connection_flush(&Bus());

@@ -24,7 +24,7 @@ public:
     /// Quits and restarts the program with the same options after `kRestartDelay`.
     static void QuitAndRestart();
     static bool WantsRestart();
-    /// Called once, after the components were notified of the exit.
+    /// The listeners are called once, after the components were notified of the exit.
     static CallbackList<>& Quitting();
 
     /// Called when the game enters or leaves the background. Frames continue, for example for the connection to the

@@ -36,8 +36,8 @@ void Folders::SetPersistent(const Path& folder) { gFolderPaths->persistent = Nor
 Status Folders::ClaimPersistent() {
     if (Status created = Files::CreateFolder(Persistent()); !created) return created;
 
-    // Keep the descriptor open: the system releases the lock when the process exits. Without support for locks,
-    // continue without one.
+    // Keep the descriptor open, so that the lock lasts until the process exits. If the file system does not support
+    // locks, continue without one.
     const int folder = open(Persistent().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0 && flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(folder);

@@ -4,7 +4,7 @@
 #include <string_view>
 
 /// A text with a caret and a selection. Positions are in UTF-16 units. The caret passes an emoji, or a letter with its
-/// accents, in one step, and Erase removes it as a whole.
+/// accents, in one step, and `Erase` removes it as a whole.
 class TextEditor {
 public:
     enum class Direction { Backward, Forward };

@@ -28,7 +28,7 @@ public:
     Color focusedTint = Color::White();
     Color offTint{0.8f, 0.8f, 0.8f, 0.5f};
 
-    /// Returns the value of `SetInteractable`. Ignores canvas groups, unlike `IsUsable`.
+    /// The value set by `SetInteractable`. Ignores canvas groups, unlike `IsUsable`.
     bool Interactable() const { return interactable_; }
     virtual void SetInteractable(bool interactable);
     /// True if the control is enabled, active and interactable, and no canvas group above it disables it.

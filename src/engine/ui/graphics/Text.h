@@ -32,7 +32,7 @@ public:
     TextSettings GenerationSettings(Vector2 extents);
     /// The width of the text without line wrapping, in local units.
     virtual float PreferredWidth();
-    /// The height of the text wrapped to the width of the rect, in local units.
+    /// The height of the text at the current width of the rect, in local units.
     virtual float PreferredHeight();
 
     SizeRequest Measure(int axis) override;
