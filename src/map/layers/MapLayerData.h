@@ -79,7 +79,7 @@ public:
     int lastLOD() const { return lastLOD_; }
     float currentZoom() const { return currentZoom_; }
     bool HidesObjectsAt(int lod) const;
-    /// Ignores the thresholds of the LODs. Returns -1 below the first LOD.
+    /// Ignores the thresholds of the LODs. Returns -1 if the height is below the first LOD or the layer has no LODs.
     int GetLODFromCameraHeight(float cameraHeight) const;
     /// Selects the LOD for the zoom. Returns true and notifies the map if the LOD has changed. Does nothing if the
     /// map's `enableLOD` is false.

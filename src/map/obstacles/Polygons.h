@@ -18,7 +18,7 @@ namespace PolygonUtils {
 bool SegmentSegmentIntersection(Vector3 sa, Vector3 ea, Vector3 sb, Vector3 eb);
 /// True if no edge crosses another.
 bool IsSimplePolygon(Polygon outline);
-/// Always true: callers pass only convex polygons.
+/// Always returns true, without a check.
 inline bool IsConvexPolygon(Polygon /*polygon*/) { return true; }
 /// Returns the index of the first point that is equal to `place` within a tolerance, or -1.
 int IndexOfPoint(std::span<const Vector3> points, Vector3 place);
