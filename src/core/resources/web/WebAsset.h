@@ -41,7 +41,7 @@ public:
     /// Calls `handle` when the current load finishes, or the next one if none is running.
     void RegisterAssetLoadedHandle(Listener handle) { assetLoadedHandles_.Add(std::move(handle)); }
     void NotifyAssetLoaded() { std::exchange(assetLoadedHandles_, {}).Invoke(*this); }
-    /// Does nothing: `WebAssets` keeps all of its assets loaded.
+    /// Does nothing. `WebAssets` releases its assets only when it is initialized or destroyed.
     void Unload() {}
 
 protected:
