@@ -163,7 +163,7 @@ std::vector<FormationGameData::Cell> FormationGameData::MergeAllBagFormation() {
     return merged;
 }
 
-// The board must have no null cells: a null `cell` is replaced by an empty one.
+// Replaces a null `cell` by an empty one, because the board must have no null cells.
 void FormationGameData::SyncMatrix(int index, Cell cell) {
     Cell& place = formation_.at(index);
     if (!cell && place) {

@@ -66,7 +66,8 @@ HeroGameData::CardList HeroGameData::SingleDrawList() const {
     return row ? CardList{row->Card1(), row->Weights1()} : CardList{};
 }
 
-// Falls back to the cards of the single draw: with an empty list, the draw that completes the cycle would fail forever.
+// Falls back to the cards of the single draw, because with an empty list the draw that completes the cycle would always
+// fail.
 HeroGameData::CardList HeroGameData::ThreeDrawList() const {
     const auto row = LevelRow<Cfg::C::CGoldCardCfg>();
     return row ? CardList{row->Card1(), row->Weights1()} : SingleDrawList();

@@ -111,7 +111,8 @@ void SynthesisController::OnClickUp(const Gesture& /*gesture*/) {
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-// Drags the army that the touch lifted, not the one under the finger: a fast finger may already be over another cell.
+// Drags the army that the touch lifted, not the army under the finger, because a fast finger may already be over
+// another cell.
 void SynthesisController::OnDragStart(const Gesture& /*gesture*/) {
     if (!picked_) return;
     isDragSucceed_ = true;
@@ -139,7 +140,7 @@ void SynthesisController::OnDragEnd(const Gesture& gesture) {
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-// Picks the tile, not the army: the army's smaller collider would leave gaps between cells.
+// Picks the tile, not the army, because the army's smaller collider would leave gaps between cells.
 void SynthesisController::DropAt(const Cell& army, Vector2 point) {
     if (LayerUtils::ObjectAt(*GameInstance::UICamera(), point, kBarracksMask)) return DropIntoBag(army);
     const Cell target = PickFormation(PickObject(point, LayerUtils::CLICK_TERRAIN_RAY_LAYER));

@@ -42,8 +42,8 @@ public:
     /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits up to
     /// 2 s for it. Does nothing without a connection.
     void PushBeforeLeaving();
-    /// Call this when the player returns to the game. Starts an exchange. Does nothing without a connection: an
-    /// exchange starts when the game has reconnected.
+    /// Call this when the player returns to the game. Starts an exchange. Does nothing without a connection, because
+    /// the game starts an exchange anyway when it has reconnected.
     void SyncAfterReturn();
     /// Starts the exchange that a battle has postponed, if there is one.
     void SyncAfterBattle();

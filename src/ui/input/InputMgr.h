@@ -10,7 +10,7 @@
 namespace Qelt {
 
 /// Passes the touches of each frame to the registered handlers, in the order of their registration. Registering an id
-/// again replaces its handler. Handlers may register and unregister handlers: a removed handler is not called any more,
+/// again replaces its handler. Handlers may register and unregister handlers. A removed handler is not called any more,
 /// and a new handler of the same kind is first called in the next `Update`.
 class InputMgr {
 public:

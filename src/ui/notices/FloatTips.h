@@ -13,8 +13,8 @@ namespace UI {
 class UIFloatTips;
 class UISingleFloatTips;
 
-/// Shows toasts, short messages that disappear by themselves: `FloatTips::I().FloatMsg("Linked")`. There is no queue: a
-/// new toast makes the previous one fade out early.
+/// Shows toasts, short messages that disappear by themselves: `FloatTips::I().FloatMsg("Linked")`. There is no queue. A
+/// new toast makes the previous toast fade out early.
 class FloatTips final : public Object, public THelper::Ins<FloatTips> {
 public:
     enum class TipsType { Normal, Icon, Shadow };

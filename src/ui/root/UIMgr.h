@@ -18,7 +18,7 @@ class UIMgr {
 public:
     /// Does nothing if called again.
     static void Initialize();
-    /// Null before `Initialize`. The root has no canvas: every panel has its own.
+    /// Null before `Initialize`. The root has no canvas, because every panel has its own.
     static Ref<SceneObject> UIRoot();
     static std::string UIRootName();
     /// Returns the camera tagged "MainCamera". It does not draw the panels; see `CameraOf`.

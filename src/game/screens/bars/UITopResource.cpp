@@ -75,7 +75,7 @@ void UITopResource::Init() {
 }
 
 void UITopResource::InitShowPos(SceneObject& parent, int order) {
-    // Coins that still fly on the previous screen must not appear on this one.
+    // Destroys the coins that still fly on the previous screen, because they must not appear on this screen.
     for (const Ref<SceneObject>& flyer : std::exchange(flying_, {})) DestroyNow(flyer);
     topBarObj->SetParent(parent);
     topBarObj->SetLocalScale(Vector3::One());

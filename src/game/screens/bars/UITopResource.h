@@ -17,7 +17,7 @@ public:
 
     void Load();
     void Init();
-    /// Moves the bar to a screen. `order` is stored but not used: the bar is drawn with its screen.
+    /// Moves the bar to a screen. `order` is stored but not used, because the bar is drawn with its screen.
     void InitShowPos(SceneObject& parent, int order);
     void Show();
     /// Does nothing: the bar stays on the hidden screen until the next screen moves it.
