@@ -70,7 +70,7 @@ std::string FormatDecimal(Decimal number, const NumberStyle& style) {
 }
 
 /// Applies a custom format: "0" stands for a digit that is always shown, "#" for a digit that is shown if needed. Other
-/// text in the format is kept.
+/// text in the format is kept. A "%" also multiplies the number by 100.
 std::string FormatCustom(Decimal number, std::string_view format) {
     const size_t first = format.find_first_of("0#.");
     if (first == format.npos) return std::string(format);

@@ -36,7 +36,7 @@ public:
     /// Ignores letter case. Returns null if the bundle does not contain the path.
     const Entry* Find(std::string_view path) const;
 
-    /// Fails if the asset is damaged.
+    /// Fails if the asset is damaged or too large.
     static Result<Bytes> Read(const Entry& entry);
 
     /// The whole file.

@@ -6,7 +6,7 @@
 // Assets that consist only of their described fields, stored as JSON. A file with the extension ".asset" contains the
 // name of its class, which must be registered: {"type": "TrackAssets", "fields": {...}}.
 
-/// Logs problems with `path` and line, but always returns the asset.
+/// Throws if `fields` is not a JSON object. Logs other problems with `path` and line, and still returns the asset.
 Ref<Asset> ReadStoredAsset(const ObjectType& type, const Json& fields, const std::string& path);
 
 /// The decoder for files whose extension determines the class. Unlike an ".asset" file, the file contains only the

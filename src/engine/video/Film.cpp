@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    /// Returns false if a part of the film is missing.
+    /// Returns false if the film must end here, because a part is missing or invalid.
     bool ReadPage(ogg_page& page) {
         const int serial = ogg_page_serialno(&page);
         if (!soundSerial_ && BeginsStream(page, "\x01vorbis")) soundSerial_ = serial;
