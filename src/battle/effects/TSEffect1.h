@@ -53,7 +53,7 @@ public:
 
     /// Starts the effect at its current position. Does not cancel the automatic hiding and reset of an earlier start.
     void OnInit();
-    /// Hides the effect and stops its sound.
+    /// Hides the effect and stops its sound. A circle that flies stays visible.
     void OnHideGameObject();
     /// Like `OnHideGameObject()`, for the path `indexId`.
     void OnHideGameObject(int indexId);

@@ -8,8 +8,8 @@
 #include "foundation/frame/OwnedTimer.h"
 
 /// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough; a
-/// short-range unit that is blocked makes a side-step. A unit that gets no nearer for a second takes the shortest way
-/// around the crowd to any enemy, or stands while there is no such way.
+/// short-range unit that is blocked makes a side-step. In the real battle, a unit that gets no nearer for a second
+/// takes the shortest way around the crowd to any enemy, or stands while there is no such way.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;
@@ -49,6 +49,7 @@ private:
     bool inBlockMove_ = false;
     /// Detects that the unit is stuck. The unit then counts as stuck until it enters a state with another id.
     Approach approach_;
-    /// True from `Init` until the state is left or the target is found dead.
+    /// True from `Init` until the state is left. If `isFollowPoint` is false, becomes false when the target is found
+    /// dead.
     bool isFollowing_ = false;
 };

@@ -16,7 +16,7 @@ public:
 };
 
 /// A pool that keeps used and free items in one list. The list doubles when no item is free, and halves when three
-/// quarters are free.
+/// quarters are free, but keeps at least four items.
 template <std::derived_from<ReuseItem> T>
 class ReuseList {
 public:
