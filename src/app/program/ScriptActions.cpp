@@ -16,7 +16,7 @@
 namespace ScriptActions {
 namespace {
 
-/// Longer than any fight, because scripts wait for the end of fights.
+/// Long enough for a whole fight, because scripts wait for the end of fights.
 constexpr int kTimeoutSeconds = 120;
 constexpr int kFramesAtRest = 2;
 

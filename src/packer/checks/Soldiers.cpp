@@ -17,7 +17,8 @@
 namespace Packer {
 namespace {
 
-/// A melee soldier that waits longer than this after its attack counts as blocked and steps aside.
+/// The longest time that a melee soldier may wait between two attacks, in seconds. After half a second, the battle
+/// would treat the waiting soldier as blocked and move it aside.
 constexpr float kMaxWait = 0.25f;
 
 template <class Part>
