@@ -52,7 +52,7 @@ public:
     /// Called only for visible elements.
     virtual void DrawGizmos(GizmoPen& /*pen*/) const {}
 
-    /// Called for each element that overlaps this one.
+    /// Called for each visible element that overlaps this one.
     virtual void AddCollision(ElementRef /*other*/) {}
     /// Called while the camera is so high that all buildings have their maximum size. An element that does not overlap
     /// this one at that size never overlaps it. So an override can store the overlapping elements, and return only them

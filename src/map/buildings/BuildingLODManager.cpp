@@ -57,7 +57,7 @@ void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 main
     building->AddPassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     building->SetVisible(true);
     CreateCollidableList();
-    // `Cleanup` has reset this flag if the group was used before.
+    // Set the flag again, because `Cleanup` has reset it if the group was used before.
     dirty_ = true;
 }
 
@@ -122,8 +122,8 @@ void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     if (!mainBuilding_) return;
     if (std::exchange(dirty_, false)) return DoUpdateCity();
     const bool inViewport = IsInViewport(realCityRadius_, viewport);
-    // Update all elements in the next frame: the camera's height may have changed while the group was outside the
-    // viewport.
+    // If the group enters the viewport, update all elements in the next frame, because the camera's height may have
+    // changed while the group was outside the viewport.
     dirty_ = SetIfNew(isInViewport_, inViewport) && inViewport;
     UpdateCityEnterLeaveViewport(inViewport);
     // A listener may have disabled or cleaned up the group.

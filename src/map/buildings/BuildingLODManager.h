@@ -70,7 +70,8 @@ public:
     /// Of two overlapping elements with the same priority, hides the one that was added first.
     void CheckCityCollision();
     static bool IsObjectHit(const IBuildingElement& a, const IBuildingElement& b);
-    /// Always true if one of them is a main building, because it moves and may overlap any other.
+    /// Always true if one of the elements is a main building, because a main building moves and may overlap any other
+    /// element.
     static bool IsObjectHitWithMaxRadius(const IBuildingElement& a, const IBuildingElement& b);
     static bool IsHit(const IBuilding& a, float radiusA, const IBuilding& b, float radiusB);
     void CreateCollidableList();

@@ -18,7 +18,8 @@ public:
     static const Table<CityLODManager>& citiesInViewport();
 
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
-    /// Shows all buildings of the visible city nearest to the look-at point, and only the main buildings of the others.
+    /// Of the cities in `citiesInViewport`, only the one nearest to the look-at point may then show more than its main
+    /// building.
     static void UpdateCityInViewportCall();
     /// Returns the first of several cities at the same distance, or null if there are no cities.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);

@@ -96,8 +96,7 @@ void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, floa
 Vector3 CameraMoveToTarget::GetTargetPosition() {
     if (isZooming_) {
         if (UpdateZooming()) Finish();
-        // Recompute the position in each frame: while the camera is high, the map's border keeps it away from the
-        // target.
+        // Recompute the position in each frame, because the map's border keeps a high camera away from the target.
         SetCameraPosByViewPos(Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), target_));
         return GetCameraPos();
     }

@@ -100,7 +100,7 @@ private:
 };
 
 /// Follows a point. The camera first moves at the constant speed with which it would reach the initial point after
-/// `catchDuration` seconds. When it has reached the point, it stays there.
+/// `catchDuration` seconds. When the camera has reached the point, it moves with the point.
 class CameraFollowTarget final : public CameraAction {
 public:
     CameraFollowTarget() : CameraAction(Order::FollowTarget, Source::Code) {}

@@ -129,7 +129,8 @@ Vector3 CameraShake::GetOffset() const {
 
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
-    // Disable the action one frame later: the camera has only now returned to its root.
+    // Disable the action one frame after the shaking, because a disabled action does not move the camera back to its
+    // root.
     if (hasReturned_) return Disable();
     secondsLeft_ -= Time::Delta();
     if (secondsLeft_ <= 0) targetOffset_ = {};

@@ -22,7 +22,8 @@ public:
 
     Vector3 GetCameraPos() const { return cameraPos_; }
     float GetCurrentCameraDxf() const;
-    /// Sets the zoom amount to that at the last `Reset` times `scrollRate`. Does nothing during an automatic zoom.
+    /// Sets the zoom amount to `scrollRate` times the amount at the last `Reset`. Does nothing during an automatic
+    /// zoom.
     void TouchZoomed(Vector2 center, float scrollRate);
 
     /// Returns the ground at a screen point for a camera with this field of view.
@@ -95,7 +96,7 @@ protected:
 
     /// Returns the touches that may move the camera if there are exactly two.
     static std::optional<Fingers> TwoFingers();
-    /// Returns true if it has zoomed. The zoom is always one frame behind the fingers.
+    /// Returns true if it has zoomed. The zoom is always one movement behind the fingers.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {

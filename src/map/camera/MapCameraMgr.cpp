@@ -28,7 +28,7 @@ struct Proposal {
     bool anyEnabled = false;
     bool changesViewCenter = false;
     bool isCommanded = false;
-    /// True if a callback has unloaded the map. It may have loaded another one.
+    /// True if a callback has unloaded the map. The callback may have loaded another map.
     bool isVoid = false;
 };
 

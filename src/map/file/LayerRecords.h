@@ -66,7 +66,7 @@ struct MapLayerData : NamedObject {
 
     /// Returns a single tile for a layer without a grid.
     virtual LayerGrid Grid() const { return {}; }
-    /// Null entries are empty cells.
+    /// In a layer with a grid, a null entry is an empty cell.
     virtual std::span<const std::unique_ptr<MapObjectData>> Objects() const { return {}; }
     virtual bool HasOnlyFiniteNumbers() const;
     /// Returns the first record with that id in the order of the file. Searches the layer's own record last.
@@ -95,7 +95,7 @@ struct GridObjectLayerData : MapLayerData {
 /// `objects` are the grid's cells, row by row.
 struct GridModelLayerData : GridObjectLayerData {};
 
-/// `objects` is a plain list: the index of an object does not identify its cell.
+/// `objects` is a plain list, so the index of an object does not identify its cell.
 struct ComplexGridModelLayerData : GridObjectLayerData {};
 
 struct MapObjectLayerData : MapLayerData {
@@ -130,7 +130,7 @@ struct BlendTerrainLayerData : MapLayerData {
     float tileHeight = 0;
     int rows = 0;
     int cols = 0;
-    /// Row by row; null for an empty cell.
+    /// Row by row. An entry is null if its cell is empty.
     std::vector<std::unique_ptr<BlendTerrainTileData>> tiles;
 
     LayerGrid Grid() const override { return {rows, cols, tileWidth, tileHeight}; }

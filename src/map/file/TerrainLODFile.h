@@ -40,7 +40,7 @@ struct TerrainLODFile {
     std::vector<TerrainLODGrid> grids;
     std::vector<TerrainRenderTextureLODSetting> settings;
 
-    /// Fails if the file is damaged, or does not match a layer of these tiles with `lodCount` LODs.
+    /// Fails if the file is damaged, or does not match a layer with these tiles and `lodCount` LODs.
     static Result<TerrainLODFile> Read(ByteView bytes, const LayerGrid& tiles, int lodCount);
 };
 

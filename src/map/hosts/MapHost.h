@@ -17,7 +17,7 @@ public:
     /// Loads the map. If that fails, logs an error, and the host stays inactive.
     virtual void LoadMap() = 0;
     virtual void UpdateMap() = 0;
-    /// Moves the camera: `MapCameraMgr` only computes its position.
+    /// Must move the camera, because `MapCameraMgr` only computes the camera's position.
     virtual void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) = 0;
 
     /// Flies to the middle of the map, at the maximum height or at the minimum height outside cities.

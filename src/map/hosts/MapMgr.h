@@ -84,8 +84,8 @@ public:
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
     // Picking.
-    /// Returns the nearest object on the ray from the camera root through `worldPosition`, if that object or one of its
-    /// parents has a `T`; else null.
+    /// Finds the nearest object on the ray from the camera root through `worldPosition`. Returns that object if it or
+    /// one of its parents has a `T`, else null.
     template <class T>
     static Ref<SceneObject> Raycast(Vector3 worldPosition) {
         const Ref<SceneObject> hit = NearestHit(worldPosition);

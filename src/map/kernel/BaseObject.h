@@ -7,8 +7,8 @@ namespace Qelt::Map {
 /// Bits of an object's flag.
 enum ObjectFlag : int { kNoObjectFlag = 0, kObjectDestroyed = 1, kAddToObjectList = 2, kUseRenderTextureModel = 4 };
 
-/// The base of all objects that the map finds by id: layer data, templates, records. Ids created at run time are
-/// negative. The id 0 means that there is no object. Call `Map::DestroyObject` to destroy an object.
+/// The base of all objects that the map finds by id: layer data, templates, records. Ids from `Map::nextCustomObjectID`
+/// are negative. The id 0 means that there is no object. Call `Map::DestroyObject` to destroy an object.
 class BaseObject : public std::enable_shared_from_this<BaseObject> {
 public:
     /// While false, `Create` does not add new objects to the map's table.

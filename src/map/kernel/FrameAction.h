@@ -23,7 +23,7 @@ enum class FrameActionType {
 };
 
 /// Work that can be spread over frames. Each call of `Do` runs one step. The first step is `DoImpl`, which may add
-/// children; the next steps are those of the children, one child after the other.
+/// children. The next steps are the steps of the children, one child after the other.
 class FrameAction {
 public:
     static constexpr int64_t MakeKeyHelper(int id, FrameActionType type) {

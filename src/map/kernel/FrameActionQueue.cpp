@@ -77,7 +77,7 @@ void FrameActionQueue::Link(Position before, std::unique_ptr<FrameAction> action
 }
 
 void FrameActionQueue::ReleaseAction(Position node) {
-    // Remove the key only if it belongs to this action: a later action may have the same key.
+    // Remove the key only if it belongs to this action, because a later action may have the same key.
     if (FindActionPos((*node)->key()) == node) actionMap_.erase((*node)->key());
     spareNodes_.splice(spareNodes_.end(), actions_, node);
     if (node->get() == stepping_) {

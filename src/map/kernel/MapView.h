@@ -36,7 +36,7 @@ public:
     void RemoveMapObjectView(int id) { mapObjectViews_.erase(id); }
     MapObjectView* GetMapObjectView(int id) const;
 
-    /// Never returns null: if the prefab cannot be loaded, returns an error model.
+    /// If the prefab cannot be loaded, returns an error model instead of null.
     static Ref<SceneObject> LoadGameObject(const std::string& path);
     /// Returns an empty object named after the path. In editor mode it shows a cube.
     static Ref<SceneObject> CreateErrorModel(const std::string& path);

@@ -7,7 +7,7 @@ class Material;
 
 namespace Qelt::Map {
 
-/// Moves a tree of objects to another scene layer and back. Only one tree at a time.
+/// Moves a tree of objects to another scene layer and back. Only one tree can be moved at a time.
 class LayerHelper {
 public:
     static void BeginSetLayerRecursively(SceneObject& gameObject, int layer);

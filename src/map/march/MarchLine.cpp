@@ -40,7 +40,8 @@ void MarchLine::Create(Ref<Material> material, Color color, std::span<Vector3> p
     color_ = color;
     width_ = lineWidth;
 
-    // `FixEndPoint` moves both ends inwards. In a shorter line they would pass each other, so it gets no mesh.
+    // `FixEndPoint` moves both ends inwards. In a shorter line the ends would pass each other, so a shorter line gets
+    // no mesh.
     const bool isLongEnough = GetLength(points) > 2 * kEndInset;
     FixEndPoint(points);
     RebuildMesh(isLongEnough ? points : std::span<Vector3>());

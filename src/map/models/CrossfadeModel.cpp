@@ -34,7 +34,7 @@ CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const
 
     if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
     gFading->models.push_back(this);
-    // Set the alpha now: another model may have changed it in the shared materials.
+    // Set the alpha now, because another model may have changed it in the shared materials.
     if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
 }
 

@@ -47,7 +47,7 @@ public:
 
     /// The returned object is active and has no parent.
     PooledObject Require(const std::string& path, const Placement& placement = {});
-    /// Adds an object to the pool. It need not come from the pool.
+    /// Adds an object to the pool. The object need not come from the pool.
     void Release(const std::string& path, Ref<SceneObject> model);
     bool HasCache(const std::string& prefabPath) const;
 

@@ -21,7 +21,7 @@ public:
 
     /// The config whose band of heights is used.
     virtual Ref<KeepScaleConfig> GetScaleConfig() const { return config; }
-    // These four return 0 if there is no config.
+    // The following four functions return 0 if there is no config.
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const;
     virtual Vector2 GetCameraHeightRange() const;
     float lowerHeight() const { return GetCameraHeightRange().x; }

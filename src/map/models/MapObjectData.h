@@ -46,7 +46,7 @@ public:
 
     /// Called when a model with this scene object was created for the object.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
-    // The map never calls these functions. A program that uses the map may override and call them.
+    // The map never calls the following three functions. A program that uses the map may override and call them.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnZoomChange(float /*zoom*/) {}

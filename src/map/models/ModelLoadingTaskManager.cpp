@@ -29,7 +29,7 @@ void ModelLoadingTaskManager::Update() {
     if (IsIdle()) return;
     const Stopwatch stopwatch;
     do {
-        // Remove the task first: its callback may cancel it, or add another one for the same object.
+        // Remove the task before it runs, because its callback may cancel it or add another task for the same object.
         const std::unique_ptr<ModelLoadingTask> task = std::move(tasks_.begin()->second);
         CancelTask(task->id());
         Guard([&] { task->Load(); });

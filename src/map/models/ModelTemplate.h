@@ -74,7 +74,7 @@ public:
     bool isTileModelTemplate() const { return isTile_; }
     bool generated() const { return generated_; }
     bool isValid() const { return true; }
-    /// Returns nothing: the client gets its obstacles from the map file.
+    /// Returns nothing, because the client gets its obstacles from the map file.
     std::span<const IObstacle* const> GetPrefabOutlines() const { return {}; }
 
     /// The number of LODs that have their own prefab.
@@ -101,7 +101,7 @@ public:
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
     /// Returns the child of a neighbouring LOD at the same position, or -1.
     int GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const;
-    /// Does nothing: only an editor reads the children from the prefab.
+    /// Does nothing, because only an editor reads the children from the prefab.
     void CalculateChildObjectInfo() {}
 
 private:

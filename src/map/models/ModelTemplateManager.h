@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class ModelTemplateManager {
 public:
     ModelTemplateManager() = default;
-    /// These templates can be found only by id. If several have the same id, the last one is kept.
+    /// The given templates can be found only by id. If several have the same id, the last one is kept.
     explicit ModelTemplateManager(std::span<const std::shared_ptr<ModelTemplate>> templates);
 
     const OrderedMap<int, std::shared_ptr<ModelTemplate>>& modelTemplates() const { return byID_; }

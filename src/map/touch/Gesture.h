@@ -21,7 +21,8 @@ public:
     virtual GestureType type() const = 0;
     /// Called if there is exactly one touch in this frame. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// Called when the gesture has ended or was cancelled.
+    /// Called when the gesture has ended or was cancelled, and in each frame in which it is neither running nor
+    /// recognised.
     virtual void Reset() {}
 };
 

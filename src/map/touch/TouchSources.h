@@ -20,7 +20,7 @@ public:
     int touchCount() const override { return static_cast<int>(touches_.size()); }
     ITouch& GetTouch(int index) override { return touches_.at(index); }
     void RegisterTouch() override;
-    /// Also removes all touches, because their ends would be missed.
+    /// Also removes all touches, because `InputMgr` would no longer report their release.
     void UnRegisterTouch() override;
 
     /// Always returns false, so that later handlers get the touches too.

@@ -45,6 +45,6 @@ private:
     int spawnedArmy_ = 101001;
     /// True from the start of a fight until its result is logged.
     bool isFighting_ = false;
-    /// Counts the logged steps of 10 %, for the side that has lost more soldiers.
+    /// The losses that were logged last, in steps of 10 %, of the side that has lost the larger share of its soldiers.
     int loggedTenths_ = 0;
 };

@@ -14,7 +14,8 @@ constexpr float kMarchingSpeed = 0.45f;
 constexpr float kNearLineWidth = 0.2f;
 /// In line widths per second.
 constexpr float kArrowSpeed = 2;
-/// Trees within this distance of a squad are hidden. This is also the length of a step.
+/// Trees within this distance of a squad are hidden. Each time the squad has walked this distance, the hidden area
+/// moves.
 constexpr float kClearingRadius = 1.2f;
 
 Rect AreaOf(std::span<const Vector3> path) {

@@ -31,7 +31,8 @@ private:
     Ref<Material> material_;
     std::unique_ptr<MarchLine> line_;
     float lineWidth_ = 0;
-    /// The last step at which trees were hidden. -1 if no trees are hidden.
+    /// The distance that the squad had walked when trees were last hidden, in units of `kClearingRadius`. -1 if no
+    /// trees are hidden.
     int clearedStep_ = -1;
 };
 

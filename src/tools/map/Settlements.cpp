@@ -54,7 +54,7 @@ void Settlements::SetUp(Site& site) {
     } else {
         SetUpCity(*site.object, site.kind == Kind::PlayerCity);
     }
-    // Update it now, because the city or spot may be visible before its next regular update.
+    // Update the buildings now, because the city or spot may be visible before its next regular update.
     site.object->GetComponent<BuildingLODManager>()->DoUpdateCity();
 }
 

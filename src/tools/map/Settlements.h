@@ -13,7 +13,7 @@ public:
     explicit Settlements(const WorldPlaces& places);
     ~Settlements();
 
-    /// If `showsCities` is false, removes all cities: signs mark them instead.
+    /// If `showsCities` is false, removes all cities, because signs mark them instead.
     void Update(bool showsCities);
 
 private:

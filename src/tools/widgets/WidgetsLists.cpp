@@ -28,7 +28,7 @@ private:
         if (list->isDynamicList) GrowAtItsEnd(list);
         list->refresh_list();
 
-        // A carousel does not fill its items itself.
+        // Fill the items of a carousel here, because a carousel does not request them.
         for (int place = 0; list->type == ScrollViewLayout::Cycle && place < list->showNum(); ++place)
             Fill(list->GetSVItemGameObject(place), place + 1);
     }

@@ -20,7 +20,7 @@ class MapTools final : public Component {
     }
 
     Task AddItems() {
-        // Wait for the map: another component of the scene, a `MapHost`, loads it in its first frame.
+        // Wait for the map, which another component of the scene, a `MapHost`, loads in its first frame.
         co_await Wait::NextFrame();
         ToolItems::AddButton("Overlay", "switch", &MapMgr::InvokePopupDebugUIEvent);
         if (MapMgr::IsLoaded()) {

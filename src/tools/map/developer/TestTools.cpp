@@ -42,7 +42,7 @@ void TestTools::SaveCamera() {
 
 void TestTools::RestoreCamera() {
     --testsShown_;
-    // Removing a city has changed the camera's minimum height. The old position may be below it.
+    // Restore the camera's minimum height first. Removing a city has changed it, and the old position may be below it.
     MapCameraMgr::DisableChangeCameraHeight();
     MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
     MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});

@@ -28,8 +28,8 @@ private:
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
-    // The objects that the list items show. Null until the item is switched on. Switching it off destroys the object,
-    // except for the volcano, which is only hidden.
+    // The objects that the list items show. Null while the item is switched off. Only `volcanoPart_` keeps its object,
+    // which is then hidden.
     Ref<SceneObject> spot_;
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
