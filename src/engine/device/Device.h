@@ -68,6 +68,7 @@ public:
     /// Returns the kind of network that is connected now. Servers may still be unreachable.
     static Reachability CurrentReachability();
 
-    /// Calls `answer` in a later frame. Returns false, without calling it, if the request is refused.
+    /// Calls `answer` after this function has returned. If the request is refused, returns false and never calls
+    /// `answer`.
     static bool RequestAdvertisingId(std::function<void(const AdvertisingId&)> answer);
 };
