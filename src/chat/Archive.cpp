@@ -52,7 +52,7 @@ std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlEleme
     const Mam::Result result = Mam::Result::In(message).value();
     const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
     if (query == ThisLogin().allHistoryMessage.end() || !result.message || !result.stamp) return std::nullopt;
-    // Ignore messages beyond the requested number: they would fill the memory.
+    // Ignore messages beyond the requested number, because they would fill the memory.
     if (std::ssize(query->second.messages) >= query->second.count) return std::nullopt;
 
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);

@@ -41,7 +41,8 @@ std::string ChatImplement::SendMessage(const std::string& to, MsgType messageTyp
     const OptionalText from = client ? OptionalText(client->Account().BareAddress()) : std::nullopt;
     const ChatMessage record = CreateChatMessage(id, from, to, payload, messageType, UtcTicksNow(), std::nullopt);
 
-    // Send before `UpdateSessionList` calls the handler: the handler may send a message too, which must come second.
+    // Send before `UpdateSessionList` calls the handler, because the handler may also send a message, which must be the
+    // second one.
     SendMessageAsync({.name = "message",
                       .attributes = {{"type", ToInternalMessageType(messageType)},
                                      {"id", id},

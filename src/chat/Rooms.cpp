@@ -96,8 +96,8 @@ void ChatImplement::ReEnterMucRooms() {
 }
 
 // When a user goes offline or leaves a room, the chat enters a room at the address of that conversation. This is on
-// purpose, even for direct conversations. A presence without a resource comes from the room itself, which may be about
-// to be destroyed: ignore it.
+// purpose, even for direct conversations. Ignores a presence without a resource, because it comes from the room itself,
+// which may be about to be destroyed.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;

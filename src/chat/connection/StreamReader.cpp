@@ -12,7 +12,7 @@ constexpr std::string_view kStreamPrefix = "stream:";
 constexpr size_t kMaxNamespaceBytes = 256;
 
 /// Adds the inherited namespace to each element that declares none. If the namespace of an element is too long, removes
-/// the children of the element: each child would store a copy of the namespace.
+/// the children of the element, because each child would store a copy of the namespace.
 void AddNamespaces(XmlElement& element, const std::string& inherited) {
     if (!element.Attribute("xmlns") && inherited != kClientNamespace) {
         element.attributes.emplace_back("xmlns", inherited);

@@ -9,8 +9,8 @@
 
 namespace Qelt::Chat {
 
-/// The client's side of the login: the request for TLS, the authentication and the resource binding. It only turns each
-/// element from the server into an answer or a failure; `XmppStream` does the sending.
+/// The client's side of the login: the request for TLS, the authentication and the resource binding. Turns each element
+/// from the server into an answer or a failure. `XmppStream` sends the answers.
 class XmppLogin {
 public:
     /// The stream's next step after it has sent the answer.

@@ -21,7 +21,7 @@ public:
         return sender.SendIq(CreateQueryArchiveIq(with, place, afterPlace, count, queryID, stanzaID));
     }
 
-    /// Asks the user's archive which query fields it supports.
+    /// Requests the list of query fields that the user's archive supports.
     static std::future<XmlElement> RequestSupportedQueryField(StanzaSender& sender);
 };
 

@@ -18,7 +18,7 @@ public:
 
     /// Empty if no scene has the component.
     static Ref<AudioManager> Instance();
-    /// A no-op: the scene contains the manager and sets its capacity.
+    /// A no-op, because the scene contains the manager and sets its capacity.
     static void Initialize(const std::string& /*name*/, int /*capacity*/) {}
     static void UnInitialize();
 

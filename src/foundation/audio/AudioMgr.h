@@ -41,8 +41,8 @@ public:
     /// Ignores `parent`: all music has one common parent, and all sound effects have another.
     int PlayNormal(int audioId, const std::string& assetPath, float time, float volume, float speed, bool is3DAudio,
                    Ref<SceneObject> parent, bool isLoop, bool isPreload);
-    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again
-    /// when it stops playing.
+    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again when it
+    /// stops playing.
     Qelt::AudioObject& TryGetAudioObject(int audioId, bool isMusic);
     /// Loads all clips of the audio table. No sound is heard.
     void PreLoadAudio();

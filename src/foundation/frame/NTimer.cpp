@@ -95,7 +95,7 @@ void NTimer::FixedUpdate(float deltaTime) {
         if (IsAbandoned(timer)) timer->Destroy();
         if (!timer->Active()) continue;
 
-        // Keep the timer alive: its callback may call `DeInit`, which clears the table.
+        // Keep the timer alive, because its callback may call `DeInit`, which clears the table.
         const std::shared_ptr<Timer> held = timer;
         held->Advance(deltaTime);
         if (tables.clearings != clearings) return;

@@ -13,7 +13,7 @@ namespace THelper {
 ///
 ///     static void ListMethods(InvokeHelper<T>::Methods& methods) { methods.Add("OnLogin", &T::OnLogin); }
 ///
-/// Thread-safe: the table does not change after the construction.
+/// Thread-safe, because the table does not change after the construction.
 template <class T>
 class InvokeHelper {
 public:

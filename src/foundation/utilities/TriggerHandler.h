@@ -5,8 +5,8 @@
 
 class Collider;
 
-/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Adds a capsule
-/// and a box as triggers, both disabled, unless the object has such shapes. `SetUseTriggerType` chooses one of them and
+/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Adds a capsule and a
+/// box as triggers, both disabled, unless the object has such shapes. `SetUseTriggerType` chooses one of them and
 /// destroys the other.
 class TriggerHandler final : public Component {
 public:

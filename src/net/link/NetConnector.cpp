@@ -70,7 +70,7 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
     return false;
 }
 
-// Queries `client_` instead of a flag: the socket thread could reset a flag before the main thread has set it.
+// Queries `client_` instead of a flag, because the socket thread could reset a flag before the main thread has set it.
 bool NetConnector::IsConnecting() const { return isConnectRequested_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {

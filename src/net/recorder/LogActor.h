@@ -10,7 +10,7 @@
 namespace Logger {
 
 /// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe. Do not
-/// call it from a log listener: a failed send is logged, which would call the listener again.
+/// call it from a log listener, because a failed send is logged and would call the listener again.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
     // If a viewer sends more before `ReadMessages` is called, the rest is dropped and one warning is logged.

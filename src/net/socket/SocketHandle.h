@@ -55,7 +55,7 @@ public:
     /// Returns the number of received bytes, 0 if the stream has ended or failed, or nothing if no byte has arrived.
     std::optional<size_t> Receive(std::span<uint8_t> into);
 
-    /// Ignores errors: a datagram may be lost anyway.
+    /// Ignores errors, because a datagram may be lost anyway.
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
 
     /// Returns nothing if no datagram has arrived or the socket is closed. Truncates a datagram that is too long for

@@ -13,7 +13,7 @@
 namespace Net::Tcp::Client {
 
 /// One connect of a `TCPClient` and the connection that results from it. Independent of the client and of later
-/// connects: an operation that completes after `Close` has no effect.
+/// connects. An operation that completes after `Close` has no effect.
 class SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
     struct Plan {

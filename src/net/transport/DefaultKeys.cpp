@@ -21,7 +21,7 @@ std::string DefaultPrivateKey() { return kDefaultRsaKey.Get(); }
 std::string CheckedPublicKey(const std::string& key) {
     std::string chosen = key.empty() ? DefaultPublicKey() : key;
     if (!chosen.empty() && Crypto::Rsa::CheckIsPub(chosen)) return chosen;
-    // Do not show the key: it may be a private key that was passed by mistake.
+    // Do not show the key, because it may be a private key that was passed by mistake.
     throw std::invalid_argument(Format("RsaPub error {0}", chosen.empty() ? "(no key is set)" : "(not a public key)"));
 }
 

@@ -15,7 +15,7 @@ inline constexpr uint8_t kDefaultCCCFlag = 0xE0;
 /// The limit for the body of a received frame.
 inline constexpr size_t kMaxFrameSize = size_t{64} << 20;
 
-/// Encodes messages as frames and decodes them. Many connections may share a codec: it has no state of its own.
+/// Encodes messages as frames and decodes them. Many connections may share a codec, because a codec has no state.
 class IPack {
 public:
     virtual ~IPack() = default;

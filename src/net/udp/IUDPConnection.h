@@ -10,8 +10,8 @@ namespace Net::Udp::Common {
 /// The interval at which the client or the server's registry calls `IUDPConnection::Update`.
 inline constexpr std::chrono::milliseconds kTickInterval{10};
 
-/// The reset: a datagram that makes the server close the sender's connection. It is not authenticated. It cannot
-/// be mistaken for a KCP datagram, which is always longer.
+/// The reset: a datagram that makes the server close the sender's connection. Its sender is not authenticated. A KCP
+/// datagram is always longer, so it cannot be mistaken for a reset.
 inline constexpr uint8_t kResetDatagram[4] = {};
 
 /// The functions of a UDP connection that only its client or the server's registry calls.

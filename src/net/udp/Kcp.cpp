@@ -132,7 +132,7 @@ void Kcp::Process(const Segment& segment, uint32_t now) {
 
 void Kcp::ProcessData(const Segment& segment) {
     if (!ComesBefore(segment.number, expected_ + kWindow)) return;
-    // Also acknowledge a duplicate: the first acknowledgement may be lost.
+    // Also acknowledge a duplicate, because the first acknowledgement may be lost.
     acknowledgements_.push_back({segment.number, segment.timeStamp});
     std::optional<Fragment>& place = outOfOrder_[segment.number % kWindow];
     if (segment.number - expected_ >= kWindow || place) return;
@@ -200,7 +200,8 @@ void Kcp::Flush(uint32_t now) {
     EndDatagram();
 }
 
-/// While the peer's window is full, requests its size regularly: the peer's own update may be lost.
+/// While the peer's window is full, regularly requests the size of the window, because the peer's own update may be
+/// lost.
 void Kcp::ProbeWindowIfDue(uint32_t now) {
     if (peerWindow_ > 0) return windowProbeDue_.reset();
     if (!windowProbeDue_) {
@@ -221,7 +222,8 @@ void Kcp::TransmitIfDue(Flight& flight, uint32_t number, uint32_t now) {
     if (flight.transmissions == 0) {
         flight.timeout = timeout_;
     } else if (!ComesBefore(now, flight.sentAt + flight.timeout)) {
-        // Grow linearly: doubling would nearly stop a connection that loses every third datagram.
+        // Increase the time-out linearly, because doubling would nearly stop a connection that loses every third
+        // datagram.
         flight.timeout = std::min(flight.timeout + timeout_, kLongestTimeout);
     } else if (!needsFastResend) {
         return;

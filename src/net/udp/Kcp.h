@@ -18,7 +18,7 @@ namespace Net::Udp {
 ///     conversation (4), command (1), remaining fragments of the message (1), free window (2),
 ///     time stamp (4), number (4), next expected number (4), length (4)
 ///
-/// There is no congestion control: only the two windows limit the sender.
+/// There is no congestion control. Only the two windows limit the sender.
 class Kcp {
 public:
     static constexpr size_t kMtu = 1400;
@@ -26,7 +26,8 @@ public:
     static constexpr size_t kMaxSegmentData = kMtu - kHeaderSize;
     /// The size of the send window and of the receive window, in segments.
     static constexpr size_t kWindow = 32;
-    /// A message must fit into one window: some receivers keep all its fragments there until the message is complete.
+    /// A message must fit into one window, because some receivers keep all its fragments there until the message is
+    /// complete.
     static constexpr size_t kMaxMessageSize = kWindow * kMaxSegmentData;
 
     enum class Verdict {

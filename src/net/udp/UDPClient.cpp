@@ -28,7 +28,7 @@ public:
         const auto self = shared_from_this();
         semaphore->release();
         if (resets_) socket_->SendDatagram(Common::kResetDatagram, server_);
-        // `this` is safe: the callback runs only inside `Tick`, which keeps this object alive.
+        // Capturing `this` is safe, because the callback runs only inside `Tick`, which keeps this object alive.
         connection_ = std::make_shared<UDPConnection>(
             socket_, server_, std::move(pack), [self](const auto&) { self->ConnectionClose(); }, std::move(rsaPub),
             [this](const auto&) { return TakeHandler(); }, UDPConnection::Side::Client, cccFlag);
@@ -140,7 +140,7 @@ void UDPClient::Probe() {
 uint32_t UDPClient::Progress() const { return socketArgs_ ? socketArgs_->Connection().Progress() : 0; }
 
 void UDPClient::Close() {
-    // Keep a copy: the handler may connect again during the call.
+    // Keep a copy, because the handler may connect again during the call.
     if (const auto attempt = socketArgs_) attempt->Close();
 }
 

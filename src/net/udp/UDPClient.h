@@ -33,7 +33,7 @@ public:
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
     /// Throws without calling the handler if the name is unknown, `pub` is not a public key or there is no route.
-    /// `async` has no effect: the call never waits for the server.
+    /// `async` has no effect, because the call never waits for the server.
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 

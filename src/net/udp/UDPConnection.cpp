@@ -119,7 +119,7 @@ void UDPConnection::Tick() {
 /// Processes the queued datagrams and returns the complete messages. Sends the acknowledgements before the handler
 /// runs, which may be slow.
 std::vector<Bytes> UDPConnection::FeedChannel() {
-    // Do not wait if another thread is sending: that would delay the updates of the other connections.
+    // Do not wait if another thread is sending, because that would delay the updates of the other connections.
     const std::unique_lock lock(kcpLock_, std::try_to_lock);
     if (!lock || datagrams_.empty()) return {};
 
@@ -135,7 +135,7 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
 
 /// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset.
 void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
-    // Close the connection: with the wrong key, frames without a checksum would be decrypted to garbage.
+    // Close the connection, because with the wrong key, frames without a checksum would be decrypted to garbage.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
     if (verdict == Kcp::Verdict::Accepted) outOfSyncCount_ = 0;
     if (verdict != Kcp::Verdict::OutOfSync || side_ == Side::Server) return;

@@ -43,7 +43,8 @@ public:
 
     static std::string KeyOf(const IPEndPoint& peer);
 
-    /// Begins the key exchange. Call it once, before the first `Update`. Throws if the key of a client is invalid.
+    /// Begins the key exchange. Call it once, before the first `Update`. Throws if the public key that the client was
+    /// given is invalid.
     void Initialize() override;
 
     const std::string& Key() const override { return key_; }

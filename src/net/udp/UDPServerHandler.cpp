@@ -60,7 +60,7 @@ UDPServerHandler::Session UDPServerHandler::Find(const std::string& key) const {
 
 /// Returns null after `Close`.
 UDPServerHandler::Session UDPServerHandler::AddSession(const IPEndPoint& sender) {
-    // `this` is safe: the callback runs only inside `Tick`, which keeps this object alive.
+    // Capturing `this` is safe, because the callback runs only inside `Tick`, which keeps this object alive.
     const auto session = std::make_shared<UDPConnection>(
         socket_, sender, pack_, Remover(), rsaKey_, [this](const Session& keyed) { return HandlerFor(keyed); },
         UDPConnection::Side::Server, cccFlag_);
@@ -125,7 +125,7 @@ void UDPServerHandler::Tick() {
 }
 
 void UDPServerHandler::UpdateAll() {
-    // Keep a copy: connections remove themselves from the table when they close.
+    // Keep a copy, because connections remove themselves from the table when they close.
     std::vector<Session> sessions;
     std::unique_lock lock(mutex_);
     sessions.reserve(sessions_.size());

@@ -15,8 +15,9 @@ namespace Net::Udp::Server {
 /// choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// The maximum number of connections without a key. Above it, a new connection replaces the oldest of them. A real
-    /// client finishes the key exchange at the next tick, so a flood of datagrams cannot keep it out.
+    /// The maximum number of connections without a key. Above it, each new connection closes the oldest connection
+    /// without a key. A real client finishes the key exchange at the next tick, so a flood of datagrams cannot keep it
+    /// out.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
     /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.
@@ -27,7 +28,7 @@ public:
     void OnReceive(Common::DatagramContext context) override;
 
     void Close() override;
-    /// Always throws: the registry creates its connections itself.
+    /// Always throws, because the registry creates its connections itself.
     void Add(const Connection& connection) override;
     void Remove(Net::Common::IConnection& connection) override;
     /// Only creates the handler. The connection is already registered and notifies the handler itself.

@@ -12,7 +12,8 @@ struct MapEntry {
     bool operator==(const MapEntry&) const = default;
 };
 
-/// Key-value pairs in the order of the encoded message. Keep the keys distinct: decoding fails if a key is repeated.
+/// Key-value pairs in the order of the encoded message. Keep the keys distinct, because decoding fails if a key is
+/// repeated.
 template <class Key, class Value>
 using Map = std::vector<MapEntry<Key, Value>>;
 
