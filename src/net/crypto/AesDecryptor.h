@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// Decrypts all bytes that one side of a connection receives, in order.
+/// Decrypts the encrypted bytes that one side of a connection receives. Pass them in the order of their arrival.
 class AesDecryptor {
 public:
     AesDecryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

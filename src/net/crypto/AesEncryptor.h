@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// Encrypts all bytes that one side of a connection sends, in order.
+/// Encrypts bytes that one side of a connection sends. Send them in the order of the calls.
 class AesEncryptor {
 public:
     AesEncryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

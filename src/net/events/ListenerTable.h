@@ -29,8 +29,8 @@ public:
     /// True if a listener was ever added to the topic, even if it was removed. `RemoveTopic` resets this.
     bool HasTopic(Topic topic) const { return topics_.contains(topic); }
 
-    /// Calls all listeners of the topic, even those that are removed during the call. If a listener throws, the
-    /// exception reaches the caller and the remaining listeners are skipped.
+    /// Calls all listeners of the topic, even those that are removed during the call. Skips listeners whose owner was
+    /// destroyed. If a listener throws, the exception reaches the caller and the remaining listeners are skipped.
     void Call(Topic topic, Argument argument) {
         for (const Callback<Argument>& callback : Snapshot(topic)) callback(argument);
     }

@@ -31,6 +31,6 @@ public:
     static bool CheckConnect();
     static bool IsConnected();
 
-    /// Raised for every new connection, before the callback of `DoConnect` is called.
+    /// Raised when a connect has succeeded, before the callback of `DoConnect` is called.
     static CallbackList<>& LinkOpened();
 };

@@ -97,7 +97,7 @@ private:
     std::vector<Bytes> datagrams_;
     std::atomic<bool> isUpdatePending_ = false;
 
-    // Used only by `Update`.
+    // Used only on the socket thread.
     ConnState state_ = ConnState::Transra;
     int64_t keyDeadline_ = 0;
     Bytes clientKey_;
