@@ -20,8 +20,8 @@ struct Edges {
     bool lower = false;
 };
 
-/// Returns the picture's area after removing empty rows and columns at the given edges; nothing if all pixels are
-/// empty.
+/// Returns the picture's area after removing empty rows and columns at the given edges. Returns nothing if all pixels
+/// are empty.
 std::optional<PixelRect> AreaOfContent(const Picture& picture, Edges moved) {
     int left = picture.Width(), right = 0, upper = picture.Height(), lower = 0;
     for (int y = 0; y < picture.Height(); ++y) {

@@ -74,7 +74,7 @@ std::string DevelopTools::GetIpAddress() { return LocalAddress::LookUp(); }
 
 void DevelopTools::FirstFrame() {
     Application::SetFrameCap(GameQuality::LockMaxFPS);
-    // Do not count the frames of the boot, which are not drawn.
+    // Start counting here, because the frames of the boot are not drawn.
     m_LastFrameCount = Time::FrameNumber();
     m_LastCalcTime = Time::RealSeconds();
     StartTask(FindAddress());

@@ -11,7 +11,7 @@ std::string AddressOfHost(const std::string& host) {
     try {
         return Choose(Net::IPAddress::Resolve(host));
     } catch (const std::runtime_error&) {
-        // Many machines cannot resolve their own name.
+        // Do not log an error, because many machines cannot resolve their own name.
         return {};
     }
 }

@@ -22,7 +22,8 @@ Ref<SceneObject> LoadCityBuilding(int kind, SceneObject& root) {
                         root);
 }
 
-/// Returns the position of a marker on the wall. If it is missing, logs an error and returns the wall's position.
+/// Returns the position of a marker on the wall. If the marker is missing, logs an error and returns the wall's
+/// position.
 Vector3 GetMarkerPosition(const SceneObject& wall, const std::string& marker) {
     if (const Ref<SceneObject> found = wall.Find(marker)) return found->Position();
     Log::Error(Format("The test city's wall has no \"{0}\"", marker));

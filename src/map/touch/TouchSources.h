@@ -53,7 +53,8 @@ public:
     void RegisterTouch() override;
     void UnRegisterTouch() override;
 
-    /// Called once a frame for each touch, beginning with touch 0. Always returns false.
+    /// Must be called in each frame first for touch 0, and then for the other touches that are in use. Always returns
+    /// false.
     bool ActionTouchState(Vector3 mousePosition, Vector2 mouseDelta, int fingerID, int touchState);
 
 private:
