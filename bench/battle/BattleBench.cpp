@@ -58,8 +58,8 @@ void BattleLogic(benchmark::State& state) {
             gBattleRunner->RunFrame();
         })};
         while (Game::Sprite::Fight::FightManager::I().IsRunning()) {
-            if (frames.size() * BattleRunner::kFrameSeconds > 120)
-                return state.SkipWithError("it lasts over two minutes");
+            if (frames.size() * BattleRunner::kFrameSeconds > 180)
+                return state.SkipWithError("it lasts over three minutes");
             frames.push_back(MillisecondsOf([] { gBattleRunner->RunFrame(); }));
         }
         const double seconds = frames.size() * BattleRunner::kFrameSeconds;
