@@ -20,8 +20,8 @@ public:
         Then then = Then::Listen;
     };
 
-    /// With `mayDoWithoutTls` the login continues if the server offers no TLS, even if it must then send the password
-    /// unencrypted.
+    /// With `mayDoWithoutTls` the login continues without TLS if the server does not offer it. The password may then be
+    /// sent unencrypted.
     XmppLogin(XmppAccount account, bool mayDoWithoutTls)
         : account_(std::move(account)), mayDoWithoutTls_(mayDoWithoutTls) {}
 

@@ -19,7 +19,7 @@ public:
     public:
         virtual ~Listener() = default;
         virtual void OnLoggedIn() = 0;
-        /// Called with an empty text when bytes have arrived, then once for each element that they complete.
+        /// Called with an empty text when bytes have arrived, then with the XML of each element that is now complete.
         virtual void OnRead(std::string_view xml) = 0;
         virtual void OnWritten(std::string_view xml) = 0;
         /// Called for each presence, message and IQ after the login.
@@ -35,8 +35,8 @@ public:
     int Descriptor() const { return socket_->Descriptor(); }
     /// True while bytes wait for the socket to become writable.
     bool HasUnsent() const { return !unsent_.empty(); }
-    /// Reads and writes as much as the socket allows. Call it when the socket is ready, after `Write`, and regularly
-    /// for the time-outs.
+    /// Receives waiting bytes and sends as much as the socket accepts. Call it when the socket is ready, after `Write`,
+    /// and regularly for the time-outs.
     void Work(Net::Readiness ready);
     /// Queues the text for the next `Work`.
     void Write(std::string_view xml);

@@ -17,7 +17,7 @@ struct ChatMessage {
     std::string ToString() const;
 
     OptionalText id;
-    OptionalText from;  ///< The sender without a resource. For a message in a room, the room.
+    OptionalText from;  ///< The sender without a resource. For a message received in a room, the room.
     OptionalText to;
     SharedPayload payload;
     MsgType messageType = MsgType::Invalid;

@@ -61,7 +61,7 @@ void SessionFile::RewriteIfGrown() {
     std::error_code unknown;
     const uintmax_t size = std::filesystem::file_size(path_, unknown);
     if (unknown || size < grownSize_) return;
-    grownSize_ = 2 * size;  // Do not try again at once if rewriting fails.
+    grownSize_ = 2 * size;  // If rewriting fails, the next attempt is made at this size.
     const Result<Bytes> content = Files::Read(path_);
     if (!content) return LogFailedWriteBack(content.Error());
     Rewrite(ReplaySessionLines(AsText(*content)));

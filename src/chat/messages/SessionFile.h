@@ -17,8 +17,8 @@ public:
     /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, it is kept and
     /// the list is empty.
     SessionList Replay();
-    /// Appends a line without blocking. If that fails, logs an error and loses the line. When the file has grown to
-    /// `kLeastGrownSize` and to twice the size that the list needs, rewrites it as `Replay` does.
+    /// Appends a line without blocking. If that fails, logs an error and loses the line. Rewrites the file as `Replay`
+    /// does when it has doubled since the last rewrite, but not before it reaches `kLeastGrownSize`.
     void SyncListToFile(SessionChange change);
     /// Blocks until all changes are written.
     void Flush() { writer_.Flush(); }
@@ -31,8 +31,9 @@ private:
     void RewriteIfGrown();
 
     const std::filesystem::path path_;
-    // Used only by the writer's thread.
-    /// True if the last write failed, perhaps in the middle of a line.
+    // The next two members are used only by the writer's thread.
+
+    /// True if the file may end in the middle of a line: before the first write and after a failed one.
     bool mayEndInsideLine_ = true;
     /// The size at which the file is rewritten.
     uintmax_t grownSize_ = kLeastGrownSize;

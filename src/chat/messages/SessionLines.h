@@ -18,9 +18,10 @@ std::string SerializeSessionInfo(const SessionChange& change);
 /// Returns nothing and logs an error if the line is malformed.
 std::optional<SessionChange> DeserializeSessionInfo(std::string_view line);
 
-/// Applies the changes in order and returns the resulting list. Skips malformed lines.
+/// Applies the changes in order and returns the resulting list. Skips malformed lines, and lines whose message is older
+/// than the one in the list.
 SessionList ReplaySessionLines(std::string_view lines);
-/// Returns a file with one line for each conversation.
+/// Returns the content of a file with one line for each conversation.
 std::string CompactSessionLines(const SessionList& list);
 
 }  // namespace Qelt::Chat

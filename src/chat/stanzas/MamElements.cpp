@@ -24,7 +24,7 @@ std::optional<std::chrono::minutes> ZoneOffset(std::string_view zone) {
     return zone[0] == '-' ? -offset : offset;
 }
 
-/// Parses a time of XEP-0082, such as "2026-01-31T12:00:00.5Z". The fraction is optional.
+/// Parses a time of XEP-0082, such as "2026-01-31T12:00:00.5Z". The fraction and the time zone are optional.
 std::optional<DateTime> ParseStamp(std::string_view text) {
     using namespace std::chrono;
     using Ticks = duration<int64_t, std::ratio<1, 10'000'000>>;

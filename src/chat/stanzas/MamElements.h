@@ -15,7 +15,7 @@ struct MamQuery {
     std::vector<XmlElement> children;
 };
 
-/// One archived message in a query's result. `message` points into the wrapper that was given to `In`.
+/// One archived message in a query's result. `message` points into the wrapper that was passed to `In`.
 struct Result {
     static std::optional<Result> In(const XmlElement& wrapper);
 

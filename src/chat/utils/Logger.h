@@ -10,7 +10,7 @@ namespace Qelt::Chat {
 /// `SetInternalLogEnable`.
 class Logger {
 public:
-    /// Always logs the change itself.
+    /// Also logs the new setting, even if the log is now disabled.
     static void SetInternalLogEnable(bool enable);
     static bool IsEnabled();
 

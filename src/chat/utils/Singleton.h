@@ -4,7 +4,8 @@
 
 namespace Qelt::Chat::Utils {
 
-/// The chat creates its singletons on the main thread, before other threads use them.
+/// This `Singleton` is not thread-safe. That is sufficient, because the chat creates its singletons on the main thread
+/// before other threads use them.
 using ::Singleton;
 
 }  // namespace Qelt::Chat::Utils
