@@ -73,7 +73,7 @@ public:
     const std::vector<CharacterPtr>& GetCacheAccounts() const { return CacheAccounts.Account_List; }
     CharacterPtr GetLastCharacter() const;
     CharacterPtr FindRoleBySeverId(int32_t serverid) const;
-    /// Inserts the character at position `order`. Removes the first entry with the same player id.
+    /// Removes the first entry with the same player id, if any, and then inserts the character at position `order`.
     void SetCharacterOrder(CharacterPtr character, size_t order);
     void DeleteCacheByAction(CharacterAction action);
     void ClearCacheAccounts();
@@ -97,7 +97,8 @@ public:
     static void ShowLogfailWindow(Callback<> action, const std::string& msg);
     /// The server's time in milliseconds since 1970. Before the first heartbeat answer, the device's time.
     static int64_t ServerNow();
-    /// Milliseconds from `ServerNow` until this time. A double, because the server's value could overflow an integer.
+    /// Milliseconds from `ServerNow` until `epochSeconds`. Returns a double, because the milliseconds of a large value
+    /// from the server would overflow an integer.
     static double MillisecondsUntil(int64_t epochSeconds);
 
 private:

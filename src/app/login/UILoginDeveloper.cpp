@@ -19,7 +19,7 @@ void UILoginDeveloper::OnLoad() {
 
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
-    // Shows the background if it is hidden: a restart of the login may hide it without closing this panel.
+    // The background may have been hidden while this panel was loading.
     if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     m_Btn1data = data && data->Btn1data ? *data->Btn1data : MsgBoxBtnParam();

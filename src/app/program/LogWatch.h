@@ -7,7 +7,7 @@
 
 #include "base/Log.h"
 
-/// Waits for texts in the log, in the order in which they were passed to `Expect`. Each text must be in a later line
+/// Searches the log for texts, in the order in which they were passed to `Expect`. Each text must be in a later line
 /// than the text before it. Finds only lines that are logged after the text was passed to `Expect`.
 class LogWatch {
 public:

@@ -30,8 +30,8 @@ public:
     /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// If a notification with this id is already scheduled, replaces it while the game is in the background, and
-    /// otherwise does nothing.
+    /// If a notification with this id is already scheduled, replaces it in the background, but keeps it in the
+    /// foreground and ignores the new one.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
     /// Also dismisses the notification if it is shown.

@@ -8,12 +8,12 @@
 /// Reports the player's actions to the analytics.
 class BILog {
 public:
-    /// If false, nothing is reported.
+    /// Despite its name, this switches all reports on or off.
     static inline bool IsDebug = true;
 
     static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                           const std::vector<std::string>& args = {});
-    /// Reports a step of the tutorial for new players.
+    /// Reports a step of the loading or of the tutorial for new players.
     static void UserFte(const std::string& taskId, const std::string& taskType,
                         const std::vector<std::string>& args = {});
 

@@ -48,7 +48,7 @@ public:
     /// Sends a record to the stream of clicks. Only the first five `args` are sent.
     void TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                     const std::string& responseTime, const std::string& responseStatus, const Arguments& args);
-    /// Sends a record to the stream of tutorial steps. Only the first five `args` are sent.
+    /// Sends a record to the stream of loading and tutorial steps. Only the first five `args` are sent.
     void TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args);
     /// Sends a record to the stream of game events.
     void TraceEventEvent(const std::string& event_name, const std::string& event_paramter);

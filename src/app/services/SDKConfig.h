@@ -17,7 +17,7 @@ public:
         static constexpr char game_cd[] = "1045";
         static constexpr char kinesisRegion[] = "us-west-2";
 
-        // For each table: its stream, its test stream, and the partition key of its records.
+        // For each kind of record: the stream, the test stream and the partition key.
         static constexpr char kinesisResource[] = "bi_client_user_click";
         static constexpr char kinesisResourceDev[] = "bi_client_test_user_click";
         static constexpr char kinesisEventName[] = "Kinesis_user_click";

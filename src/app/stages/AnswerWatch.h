@@ -11,8 +11,8 @@ public:
     /// Starts to wait. `request` is the name of the request for the log.
     void Start(std::string request);
 
-    /// Call this when the answer arrives. Returns false if it must be ignored: a second answer, or one after the
-    /// time-out.
+    /// Call this when the answer arrives. Returns false if the answer must be ignored, because the wait has already
+    /// finished or failed.
     [[nodiscard]] bool Accept();
 
     /// Call this once per frame. Returns true once, when the wait has failed, and logs the reason. Fails one frame

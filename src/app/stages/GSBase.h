@@ -10,7 +10,7 @@ enum class GSStatus { Hang, Prepared, Enter, Exit };
 enum class LoadingBar { No, Yes };
 
 /// A stage of the login or of the game. Derive from `GSBase`, which adds the class of the event handler. Create stages
-/// with `std::make_shared`, so that callbacks that are bound to a stage are removed when the stage is destroyed.
+/// with `std::make_shared`, so that callbacks that are bound to a stage do nothing after the stage is destroyed.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
     /// Shows the loading screen with a progress of 0.

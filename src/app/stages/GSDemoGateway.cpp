@@ -27,8 +27,8 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        // Stores the address for reconnections, because selecting a developer server deletes the gateway address of the
-        // entrance service.
+        // `GetCanCanConnectServer` has deleted all settings, including the gateway's address. Stores the developer
+        // server's address as the gateway's address, because reconnections read this setting.
         Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }

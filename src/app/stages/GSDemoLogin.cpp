@@ -30,9 +30,8 @@ bool HasServerOnly(const CharacterData& entry) {
     return asksForServer && entry.serverid > 0;
 }
 
-/// Offers to repeat the request, or a new login if a repeated request would fail too. A repeated request would fail if
-/// the server refused the token, or created the character before the error. Only a new login gets a new token and the
-/// list with the new character.
+/// Offers a new login if the server refused the token, or may have created the character before the error: only a new
+/// login gets a new token and a new list of characters. After other errors, offers to repeat the request.
 void OfferRetryOrNewLogin(cspb::ErrCode code) {
     const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
     if (LoginFailure::BlamesToken(code) || mayHaveCreated) {

@@ -79,7 +79,7 @@ void GSDemoOfflinePlay::AllowAttemptsAfterPause() {
 
 void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
-    // The time without attempts may have ended while the game was in the background, where `Update` is not called.
+    // The pause may have ended since the last `Update`, for example while the device was suspended.
     AllowAttemptsAfterPause();
     if (reconnCount_ >= MAX_RECONN_TIMES) {
         D::Warning("reconnect has already failed too many times");

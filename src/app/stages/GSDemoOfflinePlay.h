@@ -26,8 +26,8 @@ public:
     Task Exit() override;
     void Update() override;
 
-    /// Does nothing while an attempt is running. After `MAX_RECONN_TIMES` attempts, also does nothing until
-    /// `DISABLE_INTERVAL` has passed since the last call that was refused.
+    /// Does nothing while an attempt is running. After `MAX_RECONN_TIMES` attempts, each call only starts or restarts a
+    /// pause of `DISABLE_INTERVAL`. Attempts are possible again after the pause.
     void TryReconnect();
     ReconnectStep Step() const { return step_; }
 

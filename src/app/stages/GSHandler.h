@@ -27,7 +27,7 @@ public:
     void Dispose() final;
 };
 
-/// The handler of a stage that queues the next stage itself. Handles no events.
+/// The handler of a stage that needs no events.
 class HLNone final : public GSHandler {
 public:
     explicit HLNone(const IGState& stage) : GSHandler(stage, {}) {}

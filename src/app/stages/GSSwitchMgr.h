@@ -9,8 +9,8 @@
 /// remains the current one until the next stage starts. Main thread only.
 class GSSwitchMgr {
 public:
-    /// Queues a stage, which starts in a later frame. The first call also starts the queue's task, and sets the
-    /// conditions under which heartbeats are sent.
+    /// Queues a stage, which starts after this call has returned. The first call also starts the queue's task, and sets
+    /// the conditions under which heartbeats are sent.
     static void AddStage(std::shared_ptr<IGState> stage);
     static void AddStage(const std::vector<std::shared_ptr<IGState>>& stages);
 

@@ -63,7 +63,7 @@ Callback<> IfStageIsCurrent(Callback<> action) {
 
 void Offer(Callback<> retry, const std::string& text) {
     const Callback<> action = IfStageIsCurrent(retry);
-    // Closes an older message box, which would stay open instead of the new one.
+    // Closes an older message box, because an open box would keep its old text and button.
     UI::WndMgr::Hide<UI::UIMsgBox>();
     LoginMgr::ShowLogfailWindow(action, text);
     Scheduler::Start(ReplaceMissingBox(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));

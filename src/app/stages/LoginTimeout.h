@@ -5,7 +5,7 @@
 #include "app/loading/WaitHint.h"
 #include "net/link/ListeningTime.h"
 
-/// The time-out for one step of the login, which starts at the construction.
+/// The time-out for one step of the login. The time starts when this object is created.
 class LoginTimeout {
 public:
     /// `label` is shown on the loading screen by a `WaitHint`.
