@@ -12,7 +12,7 @@
 namespace Compression {
 namespace {
 
-// The window size also tells zlib which format to use.
+// The window size also selects zlib's format.
 constexpr int kZlibWrapper = MAX_WBITS;
 constexpr int kGzipWrapper = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;

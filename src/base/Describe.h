@@ -19,8 +19,8 @@
 
 class Relinker;
 
-/// Gets a report of each problem in stored data. Reading continues after a problem. The engine's subclass also resolves
-/// references.
+/// Passed to the functions that read stored data, which report problems with `AddProblem`. The subclass
+/// `ReferenceReader` also resolves references.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;

@@ -12,8 +12,8 @@ constexpr size_t kMaxJsonDepth = 200;
 
 enum class Author { Program, Person };
 
-/// Counts the lines that the parser reads. A line end is counted at the next step, because the parser reads one
-/// character past the end of a number.
+/// Counts the lines that the parser reads. To find the end of a number, the parser also reads the next character. If
+/// this is a line end, the number still belongs to the old line. A line end is therefore counted at the next step.
 struct CountingIterator {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;

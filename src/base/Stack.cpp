@@ -45,8 +45,8 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
-/// Looks up one address, because the first look-up loads all symbols. Other threads wait for the result instead of
-/// loading the symbols too.
+/// Opens the program's debug symbols. The library loads them at the first look-up of an address, so this function looks
+/// up any address. Other threads that need the symbols wait for this function instead of loading them too.
 backtrace_state* OpenSymbols() {
     constexpr int kThreaded = 1;
     backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
@@ -57,8 +57,8 @@ backtrace_state* OpenSymbols() {
 
 }  // namespace
 
-// Replaces the C++ runtime's function for every `throw`, also of the standard library, to record the stack. In a catch
-// block the stack is already unwound.
+// Replaces the C++ runtime's function that every `throw` calls, including those in the standard library. Records the
+// stack here, because the stack is already unwound when a catch block runs.
 [[noreturn]] void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
 void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) {
     static const auto runtimeThrow = reinterpret_cast<decltype(&RecordStackAndThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));

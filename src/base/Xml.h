@@ -24,6 +24,6 @@ struct XmlElement {
     /// Returns the first child with this name, or null.
     const XmlElement* Child(std::string_view childName) const;
 
-    /// Returns a single line without an XML declaration.
+    /// Adds no line breaks and no XML declaration.
     std::string ToString() const;
 };
