@@ -23,7 +23,8 @@ void Actor::Load(const std::string& assetPath, bool async, ResourceCache* resCac
 }
 
 void Actor::LoadInBackground(ResourceCache* resCache) {
-    // Do not use `Bind`: it is not called after the actor's destruction, and the loaded model would stay in the scene.
+    // Do not use `Bind`: a bound callback is not called after the actor is destroyed, so the loaded model would stay in
+    // the scene.
     const auto onLoaded = [weak = weak_from_this(), generation = modelGeneration_](Ref<SceneObject> object) {
         const std::shared_ptr<Actor> actor = weak.lock();
         if (actor && actor->modelGeneration_ == generation)
@@ -40,7 +41,7 @@ void Actor::LoadInBackground(ResourceCache* resCache) {
 void Actor::LoadWithGameObject(SceneObject& object) {
     node_ = SceneObject::Create(name_);
     node_->SetPosition(object.Position());
-    // Keeps the size that the object had below its previous parents.
+    // `Keep::World` keeps the object's size in the world. `OnAssetLoaded` resets the rotation.
     object.SetParent(node_, Keep::World);
     assetPath_.clear();
     OnAssetLoaded(object);

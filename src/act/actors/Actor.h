@@ -53,8 +53,8 @@ public:
     void SetAssetLoadHandler(Callback<Ref<SceneObject>> handler) { onAssetLoaded_ = std::move(handler); }
     /// Replaces the model immediately, even if the previous one is still loading.
     void ChangeDisplay(const std::string& assetPath);
-    /// Destroys the node and the model. If the actor was loaded from a path, adds a new copy of the model to
-    /// `resCache`, unless that is null.
+    /// Destroys the node and the model. If `resCache` is not null and the model was loaded from a path, adds a new copy
+    /// of the model to `resCache`.
     void Unload(ResourceCache* resCache);
 
     void SetParent(Ref<SceneObject> parent, Keep keep);
@@ -91,7 +91,7 @@ public:
     void SetPositionOffset(Vector3 offset) { SetInternalLocalPosition(offset); }
     Vector3 ModelLocalScale() const { return model_ ? model_->LocalScale() : Vector3::One(); }
 
-    // Components of the node. These return null if the type is null or unknown.
+    // Components of the node. The functions return null if the type is null, unknown or not a component.
     Ref<Component> AddComponent(const ObjectType* type) { return AddTo(node_, type); }
     Ref<Component> AddComponent(std::string_view typeName) { return AddComponent(ObjectType::Find(typeName)); }
     Ref<Component> GetComponent(const ObjectType* type) const { return FindOn(node_, type); }
@@ -149,13 +149,14 @@ public:
     void RemoveAllListener(EventTriggerType eventType) { RemoveListener(eventType, nullptr); }
     void SetEventTriggerListenerEnable(bool enabled);
 
-    // Animation. Functions that return a value use the first layer of the model's own animator.
+    // Animation. States and times are those of the first layer of the animator on the model's root.
     /// Starts an animation on all animators of the model with a cross-fade. `t` is the position in the new animation at
     /// which it starts, from 0 to 1. `atd` is the duration of the cross-fade, as a fraction of the previous animation's
     /// length.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
-    /// True if this animation is playing, also during the fade to it.
+    /// True if this is the current animation or the animator is fading to it. Remains true after the animation has
+    /// finished.
     bool IsPlayingAnimation(const std::string& aniName) const;
     /// During a fade, the current state and its normalised time are those of the previous animation.
     bool IsFadingAnimation() const;
@@ -185,7 +186,7 @@ public:
     /// Always null, because actors have no sound source. `ActSound` plays sounds without one.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // Functions that the map requires of each object on it.
+    // The interface of an object on the map. The map does not use actors and calls none of these functions.
     int EntityId() const { return 0; }
     /// Ignored.
     void SetEntityId(int /*id*/) {}
@@ -193,7 +194,7 @@ public:
     bool IsDynamicEntity() const { return true; }
     bool IgnoreViewport() const { return ignoredEntity_; }
     void SetEntityIgnored(bool ignored) { ignoredEntity_ = ignored; }
-    /// Always empty, because the map must not load the actor's model.
+    /// Always empty, even if the model was loaded from a path.
     std::string GetAssetPath() const { return {}; }
     Bounds GetBounds() const { return {Vector3::Zero(), {3, 0, 3}}; }
     bool IsLocalBounds() const { return true; }

@@ -17,7 +17,8 @@ struct ActKind;
 /// "0.5"].
 struct ActPropertyData {
     std::string name;
-    /// "#key" is the caller's argument with this key, "@formula" a formula, and any other text a literal of `type`.
+    /// "#key" is the event parameter or caller's argument with this key, "@formula" a formula, and any other text a
+    /// literal of `type`.
     std::string value;
     /// One of `MixedValue::GetRegisteredTypes`.
     std::string type;
@@ -64,7 +65,7 @@ public:
     /// If true, the act is started even if its set is already cancelled.
     bool CreateWhenCanceled = false;
 
-    /// Null if the kind is unknown.
+    /// Null if the kind is unknown or the act has not been parsed.
     const Act::ActKind* NodeType = nullptr;
     float StartTime = 0;
     std::string StartEvent;

@@ -11,7 +11,7 @@ namespace Qelt {
 
 using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
-/// The acts of a set that can be played, grouped by how they start: at a time, at an event or at a point.
+/// The enabled and valid acts of a set, grouped by their start: at a time, at an event or at a point.
 struct ActSchedule {
     /// Sorted by time. Acts with equal times keep the order of the file.
     ActDataList ActDataListTime;
@@ -28,10 +28,10 @@ public:
     static void Describe(Fields& fields);
 
     void AddActData(std::shared_ptr<ActData> actData) { AllActData.push_back(std::move(actData)); }
-    /// Removes all parsed data, also from the acts.
+    /// Clears the schedule and the parsed properties of all acts.
     void Clear();
-    /// Returns the keys of all properties and start times like "#key", also of disabled acts. The key of a start time
-    /// includes the offset. Keys are in order of appearance, without duplicates.
+    /// Returns "key" for each property value and each start time of the form "#key", also of disabled acts. For the
+    /// start time "#Flight,0.3", returns "Flight,0.3". The result has no duplicates.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
     /// The name for `ActMgr::StartActSet`. The name of the file is not used.

@@ -4,7 +4,8 @@
 
 namespace Qelt::Act {
 
-/// Loads an asset. Returns null if it does not exist. Logs nothing, so that the caller can log a more useful message.
+/// Loads an asset. If the asset does not exist, returns null without a log message, so that the caller can log a more
+/// useful one.
 template <class T>
 Ref<T> LoadIfShipped(const std::string& path) {
     return ResourceMgr::ExistsPrefab(path) ? ResourceMgr::LoadResource<T>(path) : nullptr;

@@ -4,7 +4,8 @@
 
 namespace Qelt::Act::Test {
 
-/// Creates an actor from each child of its object in its first frame. Each actor gets the name of the child.
+/// In its first frame, this component creates an actor from each child of its object. Each actor gets the name of the
+/// child.
 class TroopController final : public Component {
 public:
     static void Describe(Fields& fields);

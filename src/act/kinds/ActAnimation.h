@@ -22,8 +22,8 @@ private:
     bool isEnabled_;
     std::shared_ptr<Actor> actor_;
     std::string name_;
-    /// If the animation is already playing and does not loop, it is restarted at this normalised time. If below 0, it
-    /// continues.
+    /// If the animation is already playing and does not loop, it restarts at this normalised time. If this time is
+    /// below 0, the animation continues instead.
     float resetTimePosition_;
     bool isLoop_;
     bool isRandomStart_;

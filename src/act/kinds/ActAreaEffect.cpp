@@ -22,7 +22,7 @@ bool ActAreaEffect::Start() {
         D::Error("加载光效资源 {0} 失败.", prefab_);
         return true;
     }
-    // The end effect is required, so an empty name is an error too.
+    // Every area effect should have an end effect, so an empty name is an error too.
     finalEffect_ = Load(endEffect_);
     if (!finalEffect_) D::Error("加载结束光效资源 {0} 失败", endEffect_);
 

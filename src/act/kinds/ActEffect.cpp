@@ -21,7 +21,7 @@ bool ActEffect::Start() {
     }
     finalEffect_ = Load(fadeAway_);
 
-    // The angle of one degree is intentional; the first update resets it.
+    // An attached effect is rotated by one degree until its first update, which resets the rotation.
     if (!Place(targetPosition_, /*attachedAngles=*/{0, 0, 1})) return true;
     if (isOnGround_ && actor_ && !isAttached_) Staging::PutOnGround(*effect_);
     const bool isChild = BecomeChild();

@@ -25,7 +25,7 @@ private:
         Vector3 offset;
     };
 
-    /// Stores the positions of both actors, so that the lightning keeps its ends if an actor is destroyed.
+    /// Stores the positions of both anchors. If an actor is destroyed, the lightning uses the last stored position.
     void StoreEndPositions();
 
     std::string assetPath_;

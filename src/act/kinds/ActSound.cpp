@@ -11,7 +11,6 @@ ActSound::ActSound(ActSet& actSet, const PropertiesParameter& para)
       time_(para.GetProperty<float>("time", 0)) {}
 
 bool ActSound::Start() {
-    // Copied, because the callback may replace itself.
     const ActMgr::SoundPlay play = ActMgr::ActSoundPlay();
     play(name_, volume_, time_);
     return false;

@@ -22,8 +22,8 @@ public:
 
 private:
     struct FlightEnd {
-        /// Returns a point on the actor, or `position` if there is no actor. Adds `offset` to the point. Returns
-        /// nothing if the actor has no model.
+        /// Without an actor, returns `position` plus `offset`. With an actor, returns a point on the actor (see
+        /// `Staging::PointOn`), or nothing if the actor has no model.
         std::optional<Vector3> Locate() const;
 
         std::shared_ptr<Actor> actor;
@@ -32,8 +32,9 @@ private:
         Vector3 offset;
     };
 
-    // These set `effect_` and `from_`, or return false.
+    /// Creates the effect at its start. Returns false if the template or the start actor's model is missing.
     bool LoadEffect();
+    /// Uses the scene object `sceneObjectName_` as the effect. Returns false if there is no such object.
     bool FindSceneObject();
     void MoveTo(Vector3 position);
 

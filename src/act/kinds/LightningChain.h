@@ -27,7 +27,7 @@ public:
     Vector3 startPosition;
     Vector3 targetPosition;
     Vector3 startOffset;
-    /// An offset that changes the path of the lightning. The last point is always at the target without this offset.
+    /// Added to the target when the path of the lightning is calculated. Not added to the last point of the path.
     Vector3 targetOffset;
     /// Raises both ends.
     float yOffset = 0;

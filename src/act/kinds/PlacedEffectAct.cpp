@@ -81,7 +81,7 @@ void PlacedEffectAct::End(bool isCancel) {
     constexpr float kLingerSeconds = 5;
     Act::End(isCancel);
     if (!effect_) {
-        // The effect may have been destroyed with the actor to which it was attached.
+        // The effect was destroyed, for example with the actor to which it was attached. Do not show the final effect.
         Destroy(finalEffect_);
     } else if (hasEndAnimation_ && PlayEndAnimation()) {
         Destroy(effect_, kLingerSeconds);

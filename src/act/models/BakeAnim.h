@@ -65,8 +65,8 @@ public:
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// The clip does not continue at the current frame, but at `frameOffset` plus the difference of the two speeds,
-    /// multiplied by the seconds since the scene was loaded.
+    /// Changes `speed`. The clip then continues at the frame `frameOffset` + (new speed - old speed) * (seconds since
+    /// the scene was loaded), not at the current frame.
     void ChangeSpeed(float s);
     /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}

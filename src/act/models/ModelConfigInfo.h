@@ -18,17 +18,17 @@ struct ModelSoundEffectInfo {
 struct ModelConfigInfo {
     std::string ID;
     std::string Name;
-    /// `ResLow`, `ResHigh` and `DisplayModel` are paths of templates. If the table has none, they contain the model's
-    /// name.
+    /// `ResLow`, `ResHigh` and `DisplayModel` are paths of templates. A path that is missing in the table is replaced
+    /// by the model's name.
     std::string ResLow;
     std::string ResHigh;
     std::string DisplayModel;
     float BattleScale = 1;
     float IntroScale = 1;
-    /// The attribute "mbs" of the model in the table. Despite the field's name, the value is not inverted.
+    /// The value of the model's attribute "mbs", not its inverse. The game does not use this value.
     float InverseMBS = 1;
-    /// The time at which an animation such as "atk_close" or "cast_hit" hits its target, in seconds after its start.
-    /// Always contains all ten names.
+    /// The attributes of the element <hit_time>, such as "atk_close", in seconds. Contains all names in `kHitNames`
+    /// (ModelTable.cpp). The value of a missing attribute is 0.
     std::map<std::string, float> HitTimes;
     /// The keys are action names.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;

@@ -17,7 +17,7 @@ namespace Qelt {
 ///       </model>
 ///     </model_config>
 ///
-/// The first three children of a model are required. All attributes are optional.
+/// The elements <hit_time>, <scale> and <res> are required. All attributes are optional.
 struct ModelTable {
     /// False if there is no document or it is not a model file.
     bool wasRead = false;

@@ -14,7 +14,7 @@ public:
     /// Seconds from start to end.
     float time = 2;
     float timeLapsed = 0;
-    /// If false, the object stops at its last position before the end.
+    /// If false, the object stops in the last frame before `time` is over, so it may stop shortly before the end.
     bool isLoop = true;
     /// Stored but not used.
     Ref<Camera> start_cam;

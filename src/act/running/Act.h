@@ -9,7 +9,7 @@ class PropertiesParameter;
 
 /// One running step of an act set (a skill), such as an effect or a sound. Each derived class reads its properties in
 /// its constructor, and changes the scene only between `Start` and `End`. If a point or an event started the act, it is
-/// updated once even if `Start` returned true.
+/// updated at least once, even if `Start` returned true.
 class Act {
 public:
     Act(ActSet& actSet, const PropertiesParameter& para);

@@ -35,7 +35,7 @@ struct RunningSets {
     void UpdateMain(const TimeDeltaInfo& step) {
         std::vector<std::string> freeCookies;
         for (auto& [cookie, entry] : main) {
-            // A finished set stays for one more frame, in which an event can still start acts.
+            // `UpdateIndependent` removes a finished set in the next frame, unless an event starts an act before then.
             if (entry && entry->ShouldEnded()) independent.push_back(std::move(entry));
             if (const std::shared_ptr<ActSet> set = entry) set->Update(step);
             if (!entry) freeCookies.push_back(cookie);

@@ -42,8 +42,9 @@ public:
     /// Counts running sets, cancelled sets and sets that are not added yet.
     static size_t CountActSets();
 
-    // For a caller that sends events to a set and so needs a pointer to it: create the set, add it and call its
-    // `Start`.
+    /// Only creates the set. To run the set, pass it to `AddActSetDrive` and call `ActSet::Start`. Use this function
+    /// instead of `StartActSet` to get a pointer to the set, for example to send events to it. Returns null if `name`
+    /// is unknown.
     static std::shared_ptr<ActSet> CreateActSet(const std::string& name, const std::string& cookie,
                                                 ExternalArgs skillArgs = {});
     /// The set is added at the end of the current or next `Update`, which also cancels the running set with the same

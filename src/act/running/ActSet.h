@@ -24,8 +24,8 @@ public:
     void Start();
     /// Starts at most one of the acts that have a start time.
     void Update(const TimeDeltaInfo& info);
-    /// True if no act is running or can still start. Never true if an event has no maximum count, even if the set is
-    /// cancelled.
+    /// True if no act is running and no further act is expected to start. Never true if an event has no maximum count,
+    /// even if the set is cancelled.
     bool ShouldEnded() const;
     /// Ends the acts with `StopWhenCancel`. The others continue.
     void Cancel();
@@ -36,8 +36,8 @@ public:
     /// Starts all acts of the event. This also happens if the event was triggered before. These acts and all later ones
     /// can use `param` in their "#key" properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// Sets how many acts of this event must be started, or skipped after a cancel, before the set can end. Each call
-    /// of `TriggerEvent` counts once for each act of the event.
+    /// Sets how many acts are expected from this event; a negative number means no maximum. The set can end when
+    /// `TriggerEvent` has started, or skipped after a cancel, as many acts as are expected from all events together.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();

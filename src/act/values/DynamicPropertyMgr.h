@@ -12,7 +12,7 @@ class ActSet;
 
 class DynamicPropertyMgr {
 public:
-    /// "@" formulas are not supported. They return zero, intentionally not the default.
+    /// "@" formulas are not supported. Returns `T{}`, intentionally not the default value.
     template <class T>
     static T GetProperty(const ActData& /*actData*/, const ActSet* /*bindAS*/, std::string_view /*formula*/,
                          std::string_view /*ctype*/, const T& /*defaultValue*/) {

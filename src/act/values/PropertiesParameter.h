@@ -19,7 +19,7 @@ public:
     /// Shares the arguments with the caller. Null means no arguments.
     explicit PropertiesParameter(std::shared_ptr<const ExternalArgs> args) : externalArgs_(std::move(args)) {}
 
-    /// The act whose constructor is running.
+    /// The data of the act that is being created or was created last.
     const ActData* CurrentRefActData = nullptr;
     /// The set that owns this object.
     ActSet* BindActSet = nullptr;
@@ -29,7 +29,8 @@ public:
     /// Called for each property that the current act reads, even if it is missing. Used to check content.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
 
-    /// Returns nothing if the current act has no such property. Logs an error if the property's key cannot be resolved.
+    /// Returns nothing if the current act has no such property. If the value is a "#key" without an argument, logs an
+    /// error and returns nothing.
     template <class T>
     std::optional<T> TryGetProperty(std::string_view name) const {
         if (onRead) onRead(name, typeid(T));
