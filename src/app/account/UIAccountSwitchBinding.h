@@ -36,7 +36,7 @@ private:
 
     void OnBindingClick(const std::string& type);
     void RequestBinding(const std::string& type, const SDKLoginUserInfo& user);
-    /// Called after a reconnection, because the server does not answer requests of the old connection.
+    /// Called after each connect, because the server does not answer requests of a previous connection.
     void ClearRequests() { now_dinding.clear(); }
     static void OnSwitchClick(const std::string& type);
     static void OnLocalLogin();

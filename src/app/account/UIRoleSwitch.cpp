@@ -98,8 +98,7 @@ void UIRoleSwitch::SetCreateRoleItemData(SceneObject& row, const SceneObject& ha
 
 void UIRoleSwitch::SetRoleItemData(SceneObject& half, const CharacterPtr& character) {
     const Logic::LPlayer& player = Logic::LPlayer::I();
-    // Without this check, a character that is not created yet would match a player who is not logged in: both ids are
-    // 0.
+    // Before the first login, the player's id is 0, like the id of a character that is not created yet.
     const bool isOwn = character->playerid != 0 && character->playerid == player.PlayerID;
     const std::string level = LocalizationMgr::Get("LC_MENU_city_level") + std::to_string(character->level);
 

@@ -75,7 +75,8 @@ void BootObject::WhenApplicationPaused(bool paused) {
 }
 
 void BootObject::WhenApplicationQuits() {
-    // If the game is paused, the pause has already sent the changes, or has waited for the server until the time-out.
+    // If the game is paused, `WhenApplicationPaused` has already called `PushBeforeLeaving`. If that call has timed
+    // out, a second call would only wait again.
     if (!Application::IsPaused()) Game::Data::GameData::I().ServerData().PushBeforeLeaving();
 }
 

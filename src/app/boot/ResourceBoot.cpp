@@ -36,8 +36,8 @@ TaskOf<std::optional<std::string>> FetchText(std::string url, std::string compla
     co_return std::nullopt;
 }
 
-/// True if the text can be a version. The version is a folder name on the content server, so texts that lead to another
-/// folder and error pages are rejected.
+/// True if the text can be a version, which is the name of a folder on the content server. Rejects error pages, and
+/// paths to other folders.
 bool IsVersion(std::string_view text) {
     const auto isOdd = [](unsigned char letter) { return letter <= ' ' || letter > '~'; };
     return !text.empty() && !text.starts_with('.') && text.find_first_of("/\\?#%<>{}") == text.npos &&

@@ -9,8 +9,8 @@
 /// tasks.
 class ResourceBoot {
 public:
-    /// The live build expects an address with a final "/" in the file `LocalCDNPath`, and then does not download
-    /// changed bundles. The demo build expects an address without the final "/", and downloads them.
+    /// The builds use the file `LocalCDNPath` differently. Live: the address in the file ends with "/", and changed
+    /// bundles are not downloaded. Demo: the address has no final "/", and changed bundles are downloaded.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";
@@ -27,7 +27,8 @@ public:
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
     /// Loads the table of the bundles at the address `path`, and downloads changed bundles. If the new config tables
-    /// are not usable, returns to the previous content.
+    /// are not usable, uses the content that was last kept on the device, or else the content that ships with the
+    /// program.
     Task LoadRes(std::string path);
     /// Loads only the content that ships with the program, without a server.
     Task LoadShippedRes();

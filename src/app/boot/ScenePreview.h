@@ -5,11 +5,11 @@
 #include "base/Result.h"
 
 /// The boot component that shows one scene of the content instead of the game. Loads the content that ships with the
-/// program and starts the modules, but uses no server and runs no stage.
+/// program and starts the modules, but does not connect to the game server and runs no stage.
 class ScenePreview final : public BootObject {
 public:
-    /// Starts the application with `firstScene`, and runs frames until `scene` is loaded too. If `scene` does not
-    /// exist, fails before anything is started.
+    /// Starts the application with `firstScene`, runs frames until the content is available, and then adds `scene`. If
+    /// `scene` does not exist, fails before the application starts.
     static Status Start(const std::string& firstScene, const std::string& scene);
     static bool IsWanted() { return isWanted_; }
 

@@ -4,8 +4,8 @@
 
 namespace Wn3 {
 
-/// A marquee: `scrollItem` moves out of the viewport to the left and comes back from the right. The anchor of
-/// `scrollItem` must be its left edge.
+/// A marquee: `scrollItem` moves to the left through the viewport and comes back from the right. Its pivot must be at
+/// its left edge, and its anchor at the left edge of the viewport.
 class AutoScroll final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -17,7 +17,7 @@ public:
     /// If empty, the object's own rect.
     Ref<UiRect> viewport;
 
-    /// Moves `scrollItem` back to its start position.
+    /// Sets the anchored position of `scrollItem` to (0, 0).
     void Reset();
     /// Does nothing: there is only one item.
     void AddItem(int /*id*/) {}

@@ -23,7 +23,7 @@ public:
     /// Creates an instance on a new object that survives scene loads.
     static void Create(std::string name);
     static void Destroy();
-    /// Draws an outline in this frame only. Does nothing without an instance.
+    /// Draws an outline in this frame only. Does nothing without a running instance.
     static void DrawRect(const Rect& rect, Color color);
 
     OrderedMap<std::string, ViewRectDebugInfo>& ViewRects() { return m_ViewRects; }

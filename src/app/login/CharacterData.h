@@ -46,8 +46,8 @@ struct AccountSaveData {
     static Result<AccountSaveData> Parse(std::string_view json);
     std::string ToString() const;
 
-    /// The first entry is the character of the last login, or the character chosen for the next login. No entry is
-    /// null.
+    /// The first entry is the character of the last login, or the character chosen for the next login, until
+    /// `UIRoleSwitch` sorts the entries by server. No entry is null.
     std::vector<CharacterPtr> Account_List;
 };
 
