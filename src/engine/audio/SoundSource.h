@@ -7,8 +7,7 @@
 #include "engine/scene/Component.h"
 
 /// Plays one clip at a time. `IsPlaying` follows the clock and not the sound device, so the game behaves the same
-/// without a device. Changes are sent to the device late in the frame, so a sound that is started and stopped before
-/// that is never heard.
+/// without a device. The device starts a sound late in the frame. A sound that is stopped before that is never heard.
 class SoundSource final : public Component {
 public:
     static void Describe(Fields& fields);

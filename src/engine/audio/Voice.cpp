@@ -39,7 +39,8 @@ void Voice::Adjust(const Playback& playback) {
 
 bool Voice::Feed() {
     if (playback_.paused) return true;
-    // Query the state before adding buffers. If the source stops during this call, the next call restarts it.
+    // Query the state first. If the source stops after that, the next call restarts it, because a restart in this call
+    // could repeat buffers that have already been played.
     const bool running = Query(source_, AL_SOURCE_STATE) == AL_PLAYING;
     ReclaimPlayedBuffers();
     while (!emptyBuffers_.empty() && Fill(emptyBuffers_.back())) {

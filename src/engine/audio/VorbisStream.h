@@ -11,7 +11,7 @@
 class VorbisStream {
 public:
     /// Does not decode the sound. Fails unless the file contains a single mono or stereo stream that is not empty and
-    /// has a common sample rate.
+    /// has a sample rate of 8 to 192 kHz.
     static Result<VorbisStream> Open(SharedBytes file);
 
     VorbisStream(VorbisStream&&) noexcept;
