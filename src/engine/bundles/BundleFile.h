@@ -12,15 +12,16 @@
 ///
 ///     file    "MUSTERB1", CRC-32 of the index, length of the index, the index, the assets in the index's order
 ///     index   count and names of the bundles needed; count of the assets and, for each, path, kind and length
-///     asset   CRC-32 of the rest, unpacked length, content: an LZ4 block if it is shorter than the unpacked length
+///     asset   CRC-32 of the rest, unpacked length, content
 ///
+/// The content of an asset is uncompressed if its length equals the unpacked length. Otherwise it is an LZ4 block.
 /// Numbers are 32 bits wide and little-endian. Each text is preceded by its length.
 class BundleFile {
 public:
     static constexpr std::string_view kSignature = "MUSTERB1";
 
     struct Entry {
-        /// Keeps upper and lower case, because the asset is named after it.
+        /// In the original letter case, because the asset's name is taken from the path.
         std::string path;
         /// The file extension that selects the asset's decoder, such as ".prefab".
         std::string kind;

@@ -17,7 +17,7 @@ namespace {
 constexpr size_t kLargeSize = 48 << 20;
 
 struct Downloads {
-    /// Name and hash of each version that has been requested in this run.
+    /// Name and hash of each version whose download was started or skipped in this run.
     std::set<std::string> requested;
     std::mutex largeDownload;
 };

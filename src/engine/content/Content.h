@@ -7,8 +7,8 @@
 #include "engine/object/ObjectType.h"
 #include "engine/tasks/Operation.h"
 
-/// A source of asset files, for example a bundle. Paths are passed in lower case. `Read` is also called on worker
-/// threads.
+/// A source of asset files, for example a bundle. `Has` and `Read` are called with lower-case paths. `Read` is also
+/// called on worker threads.
 class ContentSource {
 public:
     /// The path with its original upper and lower case, from which the asset gets its name, and the lower-case
@@ -28,12 +28,12 @@ public:
 /// Creates the asset from decoded data. Called on the main thread.
 using AssetMaker = std::function<Ref<Object>()>;
 
-/// A kind of asset, declared as a constant next to its class. `decode` parses the file, possibly on a worker thread;
-/// the `AssetMaker` that it returns then creates the asset. Both throw if the data is invalid. Files with an unknown
+/// A kind of asset, registered by the constructor. `decode` parses the file, possibly on a worker thread; the
+/// `AssetMaker` that it returns then creates the asset. Both throw if the data is invalid. Files with an unknown
 /// extension are `TextAsset`s.
 struct AssetKind {
-    /// One file can be loaded as several kinds, for example a texture and a sprite. `Main` is used if the caller
-    /// requests no type.
+    /// One file can be loaded as several kinds, for example a texture and a sprite. `Main` is used unless the caller
+    /// requests exactly the type of another kind.
     enum class Rank { Main, Other };
     using Decoder = AssetMaker (*)(const std::string& path, Bytes bytes);
 
@@ -51,8 +51,8 @@ public:
 };
 
 /// Loads assets by path, in any letter case, from the mounted sources. If several sources contain the path, the last
-/// mounted one is used. Later loads of an asset return the same object. The load functions return null if the asset is
-/// missing, damaged or of another type, and log an error if it is damaged.
+/// mounted one is used. Later loads of an asset return the same object until it is destroyed. `Load` returns null if
+/// the asset is missing, damaged or of another type, and logs an error if it is damaged.
 class Content {
 public:
     using Source = std::shared_ptr<const ContentSource>;

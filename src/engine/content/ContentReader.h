@@ -4,7 +4,7 @@
 
 class SceneObject;
 
-/// Reads the fields of a content file, and loads the assets to which they refer. Logs problems as "file:line: problem".
+/// Finds the assets and scene objects that a content file refers to. Logs problems as "file:line: problem".
 class ContentReader : public ReferenceReader {
 public:
     explicit ContentReader(std::string source) : source_(std::move(source)) {}
