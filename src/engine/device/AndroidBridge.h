@@ -39,8 +39,8 @@ struct AndroidValue {
     bool operator==(const AndroidValue& other) const { return value == other.value; }
 };
 
-/// Calls methods of Android's Java classes. This base class is used on other systems: every call throws `AndroidError`.
-/// Callers must also handle this error on a phone. Main thread only.
+/// Calls methods of Android's Java classes. This base class is used until `Replace` is called: all its calls throw
+/// `AndroidError`. Any other bridge may throw it too, so callers must always handle it. Main thread only.
 class AndroidBridge {
 public:
     using Arguments = std::vector<AndroidValue>;

@@ -35,7 +35,7 @@ struct DeviceFacts {
     int processorMegahertz = 0;
     int memoryMegabytes = 0;
 
-    /// Set when the graphics context is created.
+    /// The texts are set when the graphics context is created.
     std::string graphicsName;
     std::string graphicsVendor;
     std::string graphicsApi;
@@ -61,11 +61,11 @@ public:
     static DeviceFacts& Facts();
     static DevicePlatform RunningPlatform() { return Facts().platform; }
 
-    /// Returns 32 random hexadecimal digits, which are created once for each persistent folder and stored there, apart
-    /// from the settings. They identify the player's account and must not be logged.
+    /// Returns 32 random hexadecimal digits, which are created once and stored in a separate file of the persistent
+    /// folder. They identify the player's account and must not be logged.
     static std::string UniqueId();
 
-    /// Returns the kind of network that is connected now. Servers may still be unreachable.
+    /// Returns `LocalNetwork` if any network is connected, else `None`. Servers may still be unreachable.
     static Reachability CurrentReachability();
 
     /// Calls `answer` after this function has returned. If the request is refused, returns false and never calls
