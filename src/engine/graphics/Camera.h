@@ -18,14 +18,14 @@ class Renderer;
 /// that the camera draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
-/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values. A
-/// renderer is skipped if `shader` does not support the value that the renderer's own shader has for `tag` (see
-/// `ShaderSource::replaces`).
+/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values. The
+/// value of `tag` in a renderer's own shader selects the pass of `shader` that draws the renderer. Renderers without a
+/// matching pass are skipped. See `ShaderSource::replaces`.
 struct Replacement {
     /// If empty, renderers keep their own shaders.
     Ref<Shader> shader;
     std::string tag{ShaderSource::kRenderType};
-    /// If set, renderers for which it returns false are skipped.
+    /// If set, renderers for which it returns false are skipped. Used only together with `shader`.
     bool (*accepts)(const Renderer&) = nullptr;
 
     bool operator==(const Replacement&) const = default;
@@ -57,7 +57,7 @@ public:
     bool orthographic = false;
     /// Half the height of the view, in world units.
     float orthographicSize = 5;
-    /// Places the lower left corner of an orthographic view at the camera's position, instead of the view's centre.
+    /// If true, the camera's position is the lower left corner of an orthographic view. If false, it is the centre.
     bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;

@@ -21,7 +21,7 @@ struct DrawOrder {
     int rank = 0;
 };
 
-/// Base of everything that cameras draw: canvases, renderers, projectors. A drawable is drawn while it is running.
+/// Base of everything that cameras draw, such as canvases and renderers. A drawable is drawn while it is running.
 /// Overrides of `WhenEnabled` and `WhenDisabled` must call the base versions.
 class Drawable : public Component {
 public:

@@ -12,7 +12,7 @@ class Camera;
 class Graphics {
 public:
     struct Statistics {
-        /// Frames that were painted. A frame that equals the previous one is not.
+        /// The number of painted frames. A frame that equals the previous one is not painted.
         int paintedFrames = 0;
         /// The number of draw calls in the last painted frame.
         int drawCalls = 0;
@@ -20,8 +20,8 @@ public:
         int wrongFrames = 0;
     };
 
-    /// If true, the screen is drawn in each frame; the program sets this after opening its window. If false (the
-    /// default, and in most tests), the screen is drawn only when it is read.
+    /// If true, the screen is drawn in each frame; the program sets this at its start. If false (the default, and in
+    /// most tests), the screen is drawn only when it is read.
     static void SetDrawingEachFrame(bool drawing);
     /// Paints each frame a second time, completely, and logs an error for each target whose picture differs. Used by
     /// developers to test partial painting.
@@ -40,7 +40,7 @@ public:
     /// the default material is used.
     static void Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material = {}, int pass = 0);
 
-    /// Returns the last frame as an opaque picture.
+    /// Returns the picture on the screen, without transparency.
     static Picture ReadScreen();
     static Picture ReadScreen(const Rect& area);
     static Picture Read(RenderTexture& texture);

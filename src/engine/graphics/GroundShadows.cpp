@@ -9,7 +9,7 @@ REGISTER_TYPE(GroundShadows);
 namespace {
 
 /// The size of the shadow mask relative to the view, for soft shadows. Stretching the small mask over the view blurs
-/// it.
+/// the shadows.
 constexpr float kSoftMaskScale = 0.25f;
 
 bool CastsGroundShadow(const Renderer& renderer) {

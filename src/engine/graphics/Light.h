@@ -27,7 +27,7 @@ public:
     /// Full angle of a spot's cone, in degrees.
     float spotAngle = 30;
 
-    /// Only directional lights cast shadows. `kind` is read when the shadows are set and when the light is enabled. See
+    /// Only directional lights cast shadows. After a change of `kind`, call `SetShadows` to update the shadows. See
     /// `GroundShadows`.
     LightShadows Shadows() const { return shadows_; }
     void SetShadows(LightShadows shadows);

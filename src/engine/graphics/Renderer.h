@@ -24,8 +24,8 @@ public:
     }
     void SetSharedMaterial(Ref<Material> material) { material_ = material; }
     void SetMoreMaterials(std::vector<Ref<Material>> materials) { moreMaterials_ = std::move(materials); }
-    /// Returns a copy of the material for this renderer only. The first call creates the copy and uses it in place of
-    /// the shared material; it is destroyed with the renderer.
+    /// Returns a copy of the material for this renderer only. The renderer owns the copy and uses it until another
+    /// material is set.
     Material& OwnMaterial(size_t index = 0);
     /// Values for this renderer only, which take precedence over its material's. They cost an additional draw call.
     Material& Overrides();

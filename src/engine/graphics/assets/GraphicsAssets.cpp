@@ -1,4 +1,4 @@
-// Registers how content files are loaded as textures, sprites, atlases, shaders and materials.
+// Registers the decoders for textures, sprites, atlases, shaders, materials and render textures.
 
 #include "base/Format.h"
 #include "base/Strings.h"

@@ -22,7 +22,7 @@ public:
 
     /// If `shader` is empty, the material draws with the default shader.
     static Ref<Material> Create(Ref<Shader> shader);
-    /// Used for images, texts and sprites without a material.
+    /// A material with the default shader. Looks the same as no material.
     static Ref<Material> Default();
     /// Returns the material whose values and keywords apply to all shaders. Values set on other materials take
     /// precedence.

@@ -21,9 +21,9 @@ public:
 
     /// Replaces the vertices, and removes all sub-meshes and normals.
     void SetVertices(std::vector<Vertex> vertices);
-    /// `subMesh` is the index of an existing sub-mesh, or the number of sub-meshes to add a new one. Logs an error and
-    /// changes nothing if `subMesh` is higher, if an index has no vertex, or if the last triangle or line is
-    /// incomplete.
+    /// `subMesh` is the index of an existing sub-mesh. To add a new sub-mesh, pass the current number of sub-meshes.
+    /// Logs an error and changes nothing if `subMesh` is higher, if an index has no vertex, or if the last triangle or
+    /// line is incomplete.
     void SetIndices(std::vector<uint32_t> indices, Topology topology = Topology::Triangles, size_t subMesh = 0);
     /// Computes normals from the triangles, whose corners are clockwise when seen from the front. Meshes without
     /// normals are not lit.

@@ -14,7 +14,7 @@
 struct MeshFile {
     static constexpr uint32_t kColors = 1;
     static constexpr uint32_t kUvs = 2;
-    /// Normals are computed when the mesh is loaded.
+    /// If this flag is set, normals are computed when the mesh is loaded.
     static constexpr uint32_t kLit = 4;
 
     std::vector<Vertex> vertices;

@@ -35,8 +35,8 @@ Result<Picture> DecodePng(ByteView file) {
     return picture;
 }
 
-/// The JPEG library reports errors by calling a function that must not return, so `Escape` jumps back to the setjmp. At
-/// the jump, the functions that it leaves must not contain objects with a destructor.
+/// The JPEG library reports errors by calling `Escape`, which must not return and therefore jumps back to the call of
+/// `setjmp`. The jump does not run destructors, so the functions in between must not hold objects that need one.
 struct JpegTrouble : jpeg_error_mgr {
     std::jmp_buf escape;
     char message[JMSG_LENGTH_MAX] = "too many scans";

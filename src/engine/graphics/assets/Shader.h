@@ -18,7 +18,7 @@ public:
 
     /// Returns the asset "Shaders/NAME.shader", or empty if there is none.
     static Ref<Shader> Find(std::string_view name);
-    /// Multiplies texture and vertex colour. Built in, so that drawing works without content.
+    /// Multiplies the texture, the vertex colour and `_Color`. Built in, so that drawing works without content.
     static Ref<Shader> Default();
     static Result<Ref<Shader>> Create(std::string name, std::string_view text);
 

@@ -21,7 +21,7 @@ std::vector<std::string_view> WordsOf(std::string_view line) {
 
 std::string_view Before(std::string_view text, char mark) { return text.substr(0, text.find(mark)); }
 
-/// Reads "= 1.0;", "= vec4(1.0);" and "= vec3(1.0, 0.0, 0.5);". Returns zero for other expressions.
+/// Reads "= 1.0;", "= vec4(1.0);" and "= vec3(1.0, 0.0, 0.5);". Does not support other expressions.
 Vector4 InitializerOf(std::string_view line) {
     const std::string_view declaration = Before(Before(line, ';'), ')');
     const auto numbers = Strings::Split(declaration.substr(declaration.find_last_of("=(") + 1), ',');

@@ -24,17 +24,18 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 ///     eyePosition, clipToWorld    of the camera; `targetSize` is the size of its target in pixels
 ///
 /// The shader's own uniforms (int, float, vec2 to vec4, mat4, sampler2D, and arrays of float or vec4) are the
-/// properties of materials; their initializers are the defaults. These pragmas set options:
+/// properties of materials. The initializers of numbers and vectors are the defaults. Arrays are zero and matrices the
+/// identity by default. These pragmas set options:
 ///
 ///     #pragma blend Alpha | Additive | Multiply | Solid
 ///     #pragma overlap Once        paints each pixel only once per camera, for all shaders with this pragma together
-///     #pragma tints Texture       promises that Shade tints `Texel(uv)`: it is opaque where texture and colours are
+///     #pragma tints Texture       promises that Shade only tints `Texel(uv)`: opaque texels and colours stay opaque
 ///     #pragma order -10           added to the sorting order of renderers with this shader
 ///     #pragma keywords A B        macros that materials can define
 ///     #pragma passes 0 1          the possible values of the macro PASS; geometry is drawn with the first
 ///     #pragma include Shared/X    inserts the code of "Shaders/Shared/X.shader" at the top; includes cannot be nested
 ///     #pragma tag NAME VALUE      the kind of surface, used by the `Replacement` of a camera
-///     #pragma replaces A B        as a replacement, it has a pass for each of these tag values: `#if PASS == A`
+///     #pragma replaces A B        a pass for each of these tag values, used by a `Replacement`: `#if PASS == A`
 ///     #pragma vertex              the shader also moves vertices, see below
 ///
 /// With `#pragma vertex`, the code is compiled a second time as the vertex stage, with the macro VERTEX. There it must

@@ -15,8 +15,8 @@ public:
     using Answer = Callback<Ref<SpriteAtlas>>;
 
     /// Raised to request an atlas, with its tag. A listener must load the atlas and pass it to the `Answer`. Without a
-    /// listener, the atlas is loaded from the content; so are atlases in the built-in bundle, even if there is a
-    /// listener.
+    /// listener, the atlas is loaded from the content. Atlases in the built-in bundle are always loaded from the
+    /// content.
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);
@@ -30,7 +30,7 @@ public:
     /// Empty if there is no such sprite.
     Ref<Sprite> GetSprite(std::string_view name) const;
     const std::map<std::string, Ref<Sprite>, std::less<>>& Sprites() const { return sprites_; }
-    /// Frees memory while the sprites are not drawn: see `Texture::ReleasePixels`.
+    /// Calls `Texture::ReleasePixels` for all textures of the atlas.
     void ReleasePixels();
 
 private:

@@ -40,7 +40,7 @@ struct SpriteShape {
 struct SpriteSheet {
     /// The padding around each sprite of an atlas, in pixels. It must be filled with copies of the sprite's edge
     /// pixels, and the sprite's area must start at a multiple of `kPadding`. Otherwise neighbouring sprites become
-    /// visible at the edges when the sprite is drawn small.
+    /// visible at the edges when the sprite is drawn small. Sprites with transparent edges need less padding.
     static constexpr int kPadding = 4;
 
     struct Entry {
@@ -58,7 +58,7 @@ struct SpriteSheet {
     /// The asset from which the pages can be reloaded. Not stored.
     std::string file;
 
-    /// Does not compress the pixels, because asset bundles are compressed as a whole.
+    /// Does not compress the pixels, because bundles compress each asset.
     Bytes Encode() const;
     /// Fails if the file is damaged or a sprite is outside its page. Safe on any thread.
     static Result<SpriteSheet> Decode(ByteView file);

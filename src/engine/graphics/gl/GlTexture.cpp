@@ -84,8 +84,8 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::UploadRows(const Picture& picture, int first, int end) {
-    // Strips start at multiples of the padding from the bottom, so that each covers whole pixels of every mipmap. The
-    // last strip includes the remaining rows.
+    // The distance of each strip from the bottom is a multiple of `kPadding`, so that the strip covers whole pixels of
+    // every mipmap. The last strip includes the remaining rows.
     int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
     while (bottom < picture.Height() - first) {
         const int left = picture.Height() - bottom;
