@@ -22,7 +22,7 @@ public:
     /// JSON null if the key is missing.
     static const Json& Value(std::string_view key);
 
-    /// Returns whether the value is valid; nothing if `key` is not part of this declaration.
+    /// Checks the value of a key. Returns nothing if the checker does not know the key.
     using Checker = std::function<std::optional<Status>(std::string_view key, const Json& value)>;
     static void Declare(Checker checker);
 };
@@ -83,7 +83,7 @@ extern const ConfigKey<std::string> kBoot;
 extern const ConfigKey<std::string> kEntranceUrl;
 extern const ConfigKey<std::string> kConfigurationUrl;
 
-/// A public RSA key, as XML with the root element `RSAKeyValue`.
+/// Public RSA keys, each as XML with the root element `RSAKeyValue`.
 extern const ConfigKey<std::string> kServerPublicKey;
 extern const ConfigKey<std::string> kPatchPublicKey;
 

@@ -43,6 +43,7 @@ void MainConfig::WhenCreated() {
     I = this;
     kConfiguredSwitches.ApplyTo(*this);
     Log::SetFilter(isOpenLog ? Log::Filter::All : Log::Filter::ErrorsAndExceptions);
+    // The settings of a developer server must not be used with the real servers.
     if (!isConnectOtherServer && Settings::GetString(kOtherServerKey) == "true") Settings::DeleteAll();
 }
 

@@ -37,10 +37,9 @@ public:
         {"开发者A服务器", "192.168.1.10", 21401}, {"开发者B服务器"}, {"开发者C服务器"}, {"开发者D服务器"}};
     bool isDemo = true;
 
-    /// Returns the selected developer server. Returns nothing if `isConnectOtherServer` is off or no server is
-    /// selected. If the switch is on, deletes all stored settings, because the settings of the real servers must not be
-    /// used with the developer server. The first start after the switch is turned off deletes the settings again if a
-    /// server was selected.
+    /// Returns the selected developer server; nothing if `isConnectOtherServer` is false or no server is selected. If
+    /// `isConnectOtherServer` is true, first deletes all stored settings, because those of the real servers must not be
+    /// used with a developer server.
     std::optional<CanConnectServer> GetCanCanConnectServer() const;
 
 private:

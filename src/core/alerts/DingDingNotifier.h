@@ -18,6 +18,7 @@ public:
     static std::shared_ptr<WebRequest> PostNotify(const std::string& jsonData);
 
     // The `Notify` functions return before the message is sent, and ignore a failure.
+
     /// Posts a link to `url` with the configured picture.
     static void Notify(const std::string& title, const std::string& msg, const std::string& url);
     /// Posts a link to `url` with the configured picture and the title "打包" (packaging).

@@ -2,7 +2,7 @@
 
 #include "core/camera/CameraTools.h"
 
-/// Tracks which area of the ground the camera on its object sees.
+/// Calculates which area of the ground is seen by the camera on the same object.
 class CameraView : public Component {
 public:
     const CameraTools::Corners& Corners() const { return corners_; }

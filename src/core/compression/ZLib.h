@@ -4,8 +4,8 @@
 
 namespace Crypto {
 
-/// Compresses network messages and bundle manifests. Despite the class name, the format is LZ4: the plain size as four
-/// big-endian bytes, then one LZ4 block.
+/// The compression of received network messages and of bundle manifests. Despite the class name, the format is LZ4: the
+/// plain size as four big-endian bytes, then one LZ4 block.
 class ZLib {
 public:
     static constexpr size_t kMaxPlainSize = size_t{64} << 20;

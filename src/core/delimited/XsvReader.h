@@ -9,7 +9,7 @@
 /// "max_hp". The first column is the key of its row. Not thread-safe: the current table is static state.
 class XsvReader {
 public:
-    /// Throws if the cell does not have the column's type.
+    /// The parsers of numeric columns throw if the cell is not a number.
     using FieldParser = Json (*)(std::string_view cell);
 
     struct Header {

@@ -28,8 +28,8 @@ constexpr size_t kMaxAnswerSize = 64 << 10;
 
 const StartupHook kCreate(StartupHook::Moment::AfterFirstScene, Entrance::CheckInstance);
 
-/// The texts with which the error messages about one kind of request begin: if the request fails, and if the answer is
-/// empty.
+/// The beginnings of the error messages for one kind of request. `empty` is used if the answer is empty, `failure` if
+/// the request fails in another way.
 struct LogPrefixes {
     const char* failure;
     const char* empty;

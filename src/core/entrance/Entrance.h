@@ -39,8 +39,8 @@ public:
     /// Does nothing if `url` is empty.
     static void SetEntranceIlvoUrl(std::string_view url);
 
-    /// Returns this client's IP address as reported by the entrance service. If the service has not reported one,
-    /// returns the address of the network interface.
+    /// Returns this client's IP address as reported by the entrance service, or `NetUtils::GetIPAddress` if the service
+    /// has not reported one.
     static std::string ClientIP();
     // Parameters of the queries:
     static std::string ClientID();

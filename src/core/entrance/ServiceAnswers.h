@@ -6,8 +6,8 @@
 
 #include "base/Json.h"
 
-/// Parses the answers of the entrance, the configuration service and the name servers. The members of an answer may
-/// have any JSON type.
+/// Parses the answers of the configuration service and the name servers. The members of an answer may have any JSON
+/// type.
 namespace Qelt::ServiceAnswers {
 
 /// Returns the name servers of the production environments, in the order of the configuration service.

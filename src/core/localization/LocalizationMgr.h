@@ -46,7 +46,8 @@ public:
         return FormatText(key, std::array<FormatArgument, sizeof...(args)>{FormatArgument(args)...});
     }
 
-    /// Looks up a text that begins with "LC_"; parses any other as a composed text (see `LocalizationParse`).
+    /// If `src` begins with "LC_", returns the text for the key `src`. Otherwise parses `src` as a composed text (see
+    /// `LocalizationParse`).
     static std::string Parse(std::string_view src, std::string_view language = {});
     /// Parses in the current language and ignores the index.
     static std::string GetText(std::string_view key, int /*languageIndex*/ = -1) { return Parse(key); }

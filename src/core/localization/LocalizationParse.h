@@ -9,8 +9,8 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Numbers are formatted by language code ("en", "cn", ...). If the current language is the name of a table instead,
-/// such as "EnCfg", numbers have neither digit groups nor a percent sign, and "int_unit" is invalid.
+/// Numbers have digit groups and a percent sign only if `CurrentLanguage` is the code "en" or "cn". If it is the name
+/// of a table, such as "EnCfg", they have neither, and "int_unit" is invalid.
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;

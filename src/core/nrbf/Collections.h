@@ -4,10 +4,11 @@
 
 #include "core/nrbf/Value.h"
 
-/// Creates and reads the maps and lists of the standard library to which the binary format belongs.
+/// Creates and reads maps and lists. The binary format stores them as objects of the classes "Dictionary" and "List" in
+/// "System.Collections.Generic".
 namespace Nrbf {
 
-/// Describes one of the client's own classes. All of these classes belong to the same library.
+/// Describes a class of the manifests, such as "AB.BundleData". All these classes belong to the same library.
 std::shared_ptr<const Class> FrameworkClass(std::string name, std::vector<Member> members);
 
 using MapEntries = std::vector<std::pair<std::string, Value>>;
