@@ -26,7 +26,7 @@ public:
     /// Clears the cache of sorted sprites. Existing animators keep their sprites.
     static void ClearSprite();
 
-    /// The path of a sprite atlas. If it is set, its sprites are used instead of `m_arrSubSprite`.
+    /// The path of a sprite atlas, whose sprites are used instead of `m_arrSubSprite`. Empty for none.
     std::string frames;
     std::vector<Ref<Sprite>> m_arrSubSprite;
     /// The states with a frame rate other than `kDefaultRate`.

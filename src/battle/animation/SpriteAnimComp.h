@@ -22,7 +22,7 @@ public:
     void SetAnimDirection(SpriteDirectionEnum direction);
     /// Turns the unit to a point in world space.
     void Face(Vector3 point);
-    /// Shows the current state and facing, if there are frames for them.
+    /// Starts the animation of the current state and facing, if it exists.
     void UpdateAnim();
     /// Turns the unit's picture, which is flat, towards a camera with these Euler angles.
     void SetAnimRotation(Vector3 eulerAngles);
@@ -30,9 +30,8 @@ public:
     /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing as a direction on the ground, with `N` along the world's z axis. This is 45 degrees beside the
-    /// direction that the player sees, because the battle camera is turned. Group skills use it to find the enemies
-    /// ahead.
+    /// The facing as a direction on the ground, in which group skills search for enemies. `N` is the world's z axis.
+    /// Because the battle camera is turned, this axis points to the upper left of the screen, not up.
     Vector3 Forward() const { return forward_; }
     /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }
