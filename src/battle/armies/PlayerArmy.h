@@ -33,8 +33,8 @@ public:
     void InitArmyInfo() { InitArmyFormation(/*isRecovery=*/false); }
     /// Creates the soldiers of the board. With `isRecovery`, revives the existing soldiers instead.
     void InitArmyFormation(bool isRecovery);
-    /// Replaces the cells by the cells of the player's save data. Both then share the same objects. Does nothing in a
-    /// practice.
+    /// Replaces `armyFormation` by the cells of `FormationGameData`, so that both contain the same objects. Does
+    /// nothing in a practice.
     void SyncArmyFormation();
     /// Revives the soldiers of the board after a fight, and removes the soldiers that were spawned during it.
     void ArmyRecovery();
@@ -42,7 +42,7 @@ public:
     /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead soldiers until they are returned
     /// to the pool.
     std::vector<Ref<TActor>> GetArmyActors() const;
-    /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
+    /// The number of living soldiers at the last call of `InitArmyFormation` or `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
     /// Counts the living soldiers. If there are none, ends a running fight, which the player has lost.
     void UpdateSpriteAliveCount();

@@ -42,7 +42,7 @@ public:
     /// Returns the living soldiers, and the dead ones that were not returned to the pool.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
-    /// Orders the soldiers that can attack now and have no valid target to attack `target`.
+    /// Orders the living soldiers that have neither an attack cool-down nor a valid target to attack `target`.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
     /// Enables or disables the navigation agents of the soldiers. The board disables them when the player drags the
@@ -51,7 +51,8 @@ public:
     /// Makes the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();
 
-    // Called by the board.
+    // The following functions are called by the board.
+
     /// Calls `AddNewMatrix`, or `RemoveMatrix` if `id` is 0.
     void UpdateMatrix(int id, int posId);
     /// Sets the army id and the cell. Does not create soldiers.
@@ -64,7 +65,7 @@ public:
     void UpdateFormationObjName(std::string name);
     /// Moves the army, with its soldiers, to the cell `posId`.
     void UpdateSoliders(int posId);
-    /// Empties the army and moves it to the cell `posId`.
+    /// Removes the army, destroys its soldiers, and sets the cell to `posId`.
     void ClearSoliders(int posId);
     /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, turned to the camera above the
     /// board.
@@ -76,7 +77,7 @@ public:
     int armyId = 0;
     Game::Data::ArmyRow cfg;
     int level = 0;
-    /// The number of soldiers in the army's table row. The cell may have a different number of places.
+    /// The number of soldiers according to the army table. The actual number depends on `FormationPosArray`.
     int soliderCount = 0;
     /// Describes the army by its id, level, number of soldiers and cell. Empty if there is no army.
     std::string tag;
@@ -86,7 +87,7 @@ public:
     /// The soldiers, ordered by row and column in the cell.
     std::vector<FormationSolider> formationSoliderList;
 
-    /// The cell of the board, or -1.
+    /// The number of the cell or of the slot. -1 for a spawned army, and for an army that is dragged from the bag.
     int posId = 0;
     /// The first row of the cell in the soldier grid.
     int row = 0;
@@ -125,6 +126,6 @@ private:
     void PlaceObject(Vector3 point);
     void PoseForBoard(SpriteDirectionEnum direction);
 
-    /// All soldiers whose scene objects are children of `gameObject`, including those that were removed from the army.
+    /// The soldiers that `CreateArmySoldier` has created, including those that were removed from the army.
     std::vector<std::shared_ptr<TActor>> ownedSoldiers_;
 };

@@ -63,7 +63,7 @@ void TBaseArmyFormation::CreatNewActor(int id, int cell, bool isCreat) {
     SetArmy(id, cell);
     if (!isCreat) return;
     UpdateSoliders(cell);
-    // An army in the bag has no scene object and needs no soldiers.
+    // Without a battlefield, the cell has no scene object and needs no soldiers.
     if (!gameObject) return;
 
     InitArmySoldier(/*isCreate=*/true);
