@@ -42,8 +42,8 @@ private:
     std::optional<EffectQualityLevel> applied_;
 };
 
-/// Reduces an effect on weak devices: stores which parts to hide for each render quality. The levels are set by code,
-/// not by the effect's template.
+/// Stores which parts of an effect to hide or reduce at each render quality. The levels can be set only by code, not by
+/// the effect's template.
 class AtomEffect : public Component {
 public:
     EffectQualitySetting effectQualitySetting;

@@ -68,7 +68,7 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Adds a callback that is called once, at the next reset.
+    /// Adds a callback that the next `OnDestory` of the effect calls once. `Abandon` removes the callback instead.
     void SetDestoryCallBack(Action action, std::any parameter = {});
     void ClearDestoryCallBack() { calls_.clear(); }
     /// Runs and removes the callbacks. Also removes callbacks that are added during the call, without running them.

@@ -42,6 +42,7 @@ public:
     std::vector<Ref<SceneObject>> scale_tran_list;
 
     // Position and rotation.
+
     /// If true, the effect does not move, and starts with the rotation of its source.
     bool IsOnTargetPos = false;
     /// If true, resets the effect's rotation late in each frame: the world rotation if `IsFollow` is true, else the
@@ -56,6 +57,7 @@ public:
     Rect targetOffsetRect;
 
     // The end of the effect.
+
     /// If true, the effect is hidden `AutoDestoryTime` after its start, and reset 0.1 s later.
     bool IsAutoDestory = false;
     float AutoDestoryTime = 0;
@@ -68,6 +70,7 @@ public:
     int RelationEffectId = 0;
 
     // The flight.
+
     FlyEnum FlyType = FlyEnum::LINE;
     std::vector<MoveTranInfo> MTList;
     /// If true, the effect has arrived when it is within `MaxCollideDis` of the target. The target's collider is
@@ -79,8 +82,8 @@ public:
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// If true, several straight paths do not end near the target, but only at its collider or after `LimitDis`. A
-    /// Bezier path ends at its last control point instead of the target.
+    /// If true, the target's position does not end a path. Several straight paths then end in the target's collider or
+    /// after `LimitDis`. A Bezier path ends at its last control point.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
     /// The height of the arc at each point of the flight, from 0 (start) to 1 (target). Multiplied by `maxCurveHeight`.
@@ -112,12 +115,12 @@ public:
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;
-    /// The greatest random change of a circle's height, up and down.
+    /// The greatest random offset of a circle's height, up or down.
     float CircleOffset = 1;
     /// The speed at which a circle's height changes, in units a second.
     float CircleOffsetSpeed = 1;
 
-    // Unused, but present in templates.
+    // Not used by the game, but accepted in templates.
     bool IsAutoDestoryFollowSkill = false;
     bool IsCollisionShake = false;
     float DelayShakeTime = 0;

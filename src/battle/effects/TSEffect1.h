@@ -53,9 +53,10 @@ public:
 
     /// Starts the effect at its current position. Does not cancel the automatic hiding and reset of an earlier start.
     void OnInit();
-    /// Hides the effect and stops its sound. A circle that flies stays visible.
+    /// Hides the effect and stops its sound. But if `FlyType` is `CIRCLE` and `IsFly` is true, the effect stays
+    /// visible.
     void OnHideGameObject();
-    /// Like `OnHideGameObject()`, for the path `indexId`.
+    /// Called at the end of the path `indexId`. Hides the whole effect, like `OnHideGameObject()`.
     void OnHideGameObject(int indexId);
     /// Resets the effect for its next use, and then calls the callbacks of `SetDestoryCallBack`. Does not destroy the
     /// object.
@@ -115,7 +116,7 @@ private:
     TSEffectSound sound_{*this};
     std::unique_ptr<TSEffectBaseMove> move_;
     std::unique_ptr<TSEffectBeamMove> beamMove_;
-    /// The running `HideLater` of the last start.
+    /// The task `HideLater` of the last `OnInit`.
     TaskHandle hiding_;
     /// The effect is attached to a model that does not own it.
     bool isAttached_ = false;

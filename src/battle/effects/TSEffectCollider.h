@@ -34,8 +34,8 @@ class TSEffectCollider : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Tests the current position of the effect's move. Calls `callback` and returns true if it is in the target's
-    /// collider.
+    /// Returns true if the effect is in the target's collider, and then also calls `callback`. Tests the `currPos` of
+    /// the effect's move.
     bool OnTouchSelfCollider(const Callback<>& callback = {});
     /// Returns the point of the last hit, or the effect's position if the last test failed.
     Vector3 GetColliderPos() const;

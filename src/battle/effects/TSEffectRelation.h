@@ -24,7 +24,7 @@ public:
 
     /// Adds a hit effect and hides it. `priority` also applies to the hit effects that were added before.
     void SetRelationObj(const Ref<TSEffect1>& relation, int priority);
-    /// Sets the callback that creates the hit effects. It is called when the effect starts next, once for each arrival.
+    /// Sets the callback that creates a hit effect. The next start of the projectile calls it `relationCount` times.
     void SetRelationObjAction(Loader loader) { relationAction_ = std::move(loader); }
     void OnLoadRelationRes();
 

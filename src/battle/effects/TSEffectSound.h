@@ -7,8 +7,8 @@ namespace Game::Effect {
 /// The sound of an effect, from its start until it hides.
 class TSEffectSound : public TSEffectBase {
 public:
-    /// Returns true if the sound may start. Returns false if the id is below 1, if this sound is already playing too
-    /// often, or if it belongs to the battle (real or idle) that is muted now.
+    /// Returns true if the sound may start. Returns false if the id is below 1, if the same sound is already playing
+    /// twice, or if the sound belongs to the battle (real or idle) that is muted now.
     static bool MayPlay(int soundId, bool isOfIdleBattle);
 
     using TSEffectBase::TSEffectBase;

@@ -35,7 +35,7 @@ private:
     void PitchUp(float share);
 };
 
-/// Follows a parabola through the target's position at the start, and so can miss a target that has moved.
+/// Flies along a parabola that is calculated at the start of the flight. Can miss a target that moves.
 class TSEffectFixHeightCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;

@@ -38,7 +38,7 @@ public:
 
     /// Returns false if the effect does not fly or has no target. May be called repeatedly.
     virtual bool InitMove();
-    /// Makes one step. Returns false if nothing moved.
+    /// Makes one step. Returns false if the effect cannot move, for example because it has no target.
     virtual bool Update();
     void Clear() override;
 
@@ -62,7 +62,7 @@ protected:
     /// True if `currPos` is in the target's collider. Always false with `ignoreColliderBox`.
     bool TouchesTarget() const;
     bool IsNearTarget() const;
-    /// Reports the arrival of a path, and then lets the effect fly back or hides it.
+    /// Calls the callback for the end of the path. Then starts the flight back, or hides the effect.
     void Arrive(int path);
 
     Vector3 startPos_;

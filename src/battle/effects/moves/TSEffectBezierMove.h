@@ -10,15 +10,15 @@ class TSEffectBezierMove : public TSEffectBaseMove {
 public:
     using Points = std::span<const Vector3>;
 
-    /// Returns the point at `t` of the curve of degree `i` over the points from index `j`.
+    /// Returns the point at `t` (0 to 1) of the Bezier curve with the control points `points[j]` to `points[j + i]`.
     static Vector3 OnDeCasteljau(Points points, int i, int j, float t);
-    /// Returns the point at `t` of the curve over all points. Zero if there are fewer than two.
+    /// Returns the point at `t` of the Bezier curve with these control points. Zero if there are fewer than two.
     static Vector3 OnBezier(Points points, float t);
-    /// Like `OnBezier`, over the first two points only.
+    /// Like `OnBezier`, with the first two points only.
     static Vector3 OnOneBezier(Points points, float t);
-    /// Like `OnBezier`, over the first three points only.
+    /// Like `OnBezier`, with the first three points only.
     static Vector3 OnTwoBezier(Points points, float t);
-    /// Like `OnBezier`, over the first four points only.
+    /// Like `OnBezier`, with the first four points only.
     static Vector3 OnThreeBezier(Points points, float t);
     static float fn(float x, int n, int i, float t);
     /// Returns the binomial coefficient. Correct only for `n` up to 12, since the factorials overflow 32 bits.
@@ -31,7 +31,7 @@ public:
     bool InitMove() override;
     bool Update() override;
     void Clear() override;
-    /// Restores the effect's `FlyType`, control points and positions from the template.
+    /// Restores the effect's `FlyType`, and the control points and start positions of its paths.
     void RevretBezierPos();
 
 private:

@@ -5,8 +5,8 @@
 namespace Game::Effect {
 
 /// Flies in straight lines. A single projectile follows its target. Several projectiles spread out and keep their
-/// directions. When the first of them reaches its end, the whole effect is hidden, or flies back if `IsRebound` is
-/// true.
+/// directions. When the first of them has reached the end of its path, the whole effect is hidden, or flies back if
+/// `IsRebound` is true.
 class TSEffectLineMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
