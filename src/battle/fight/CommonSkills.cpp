@@ -13,7 +13,7 @@ namespace {
 
 using Sprite::Fight::FightManager;
 
-// The column `RangeStyle` of the skill table.
+// Values of the column `RangeStyle` in the skill table.
 constexpr int kBoxAhead = 1;
 constexpr int kBoxAroundTarget = 2;
 

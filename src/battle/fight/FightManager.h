@@ -24,8 +24,8 @@ public:
 
     /// Starts a fight: the player's soldiers begin to move.
     void PlayerArmyFindTarget();
-    /// Makes the enemies attack. If one side has no soldiers, ends the fight immediately; without enemies, the player
-    /// loses.
+    /// Makes the enemies attack. The player loses immediately if the player has no soldiers, or if there are no enemies
+    /// because the level could not be created.
     void EnemyArmyFindTarget();
     /// Makes a living unit attack the enemy that `FindOtherCampNearSprite` returns, if any.
     void SoldierBehavior(Ref<TActor> actor) { CommonSoldierBehavior(actor); }

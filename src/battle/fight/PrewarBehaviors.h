@@ -8,9 +8,9 @@
 
 class TActor;
 
-/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. The enemy areas below are
-/// always on the soldier's own side of the field, left or right. If the area of a target to follow is empty, the
-/// soldier follows another enemy.
+/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. A soldier in the left half
+/// of the battlefield uses only enemy areas in the left half; the same applies to the right half. If the area of a
+/// target to follow is empty, the soldier follows another enemy.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
@@ -22,9 +22,9 @@ enum class SoliderPrewarBehaviorEnum {
     BEHAVIOR_FRONT_MIDDLE,
     /// Follows a random unit of the enemy's back.
     BEHAVIOR_FRONT_BACK,
-    /// Moves to the edge of the enemy's grid, beside its middle.
+    /// Moves to the left or right edge of the enemy's grid, next to the middle area.
     BEHAVIOR_FRONT_MIDDLE_OUTSIDE,
-    /// Moves to the outer edge of the enemy's grid, beside the hindmost area that contains units.
+    /// Moves to the left or right edge of the enemy's grid, next to the rearmost area that contains units.
     BEHAVIOR_FRONT_BACK_VERTEX,
     /// Like `BEHAVIOR_FRONT_FRONT`, but logs the target.
     BEHAVIOR_FRONT_FRONT_POINT,
@@ -58,8 +58,9 @@ public:
     SoliderAreaEnum areaType;
 
 protected:
-    /// Returns the first area of `depths` that contains an enemy, on the unit's own side of the field. If all are
-    /// empty, returns the last area. Returns `SOLIDER_AREA_NONE` if the unit has no area.
+    /// Returns the first enemy area of `depths` that contains units, in the same half of the battlefield (left or
+    /// right) as the unit itself. If all are empty, returns the last area. Returns `SOLIDER_AREA_NONE` if the unit has
+    /// no area.
     SoliderAreaEnum FirstHeld(std::initializer_list<Depth> depths) const;
 
     TActor& actor;

@@ -20,7 +20,7 @@
 namespace Game::Fight::Skill {
 namespace {
 
-// The column `Style` of the projectile table.
+// Values of the column `Style` in the projectile table.
 constexpr int kFixedFlightTime = 1;
 constexpr int kFixedSpeed = 2;
 

@@ -44,6 +44,7 @@ public:
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
     // For an attack, call the next three functions in this order.
+
     /// Launches the projectile, if the skill has one, after the delay in the skill table. The projectile deals the
     /// damage when it arrives.
     void PlaySkillEffect(Ref<TActor> target);
