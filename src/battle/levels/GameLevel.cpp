@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// The level whose diamonds and army are also the rewards of the levels beyond the table.
+/// Levels above `kLastLevelWithRow` have the diamonds and the army of this level as rewards.
 constexpr int kLateRewardLevel = 495;
 /// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;
@@ -29,8 +29,8 @@ Cfg::Row<Cfg::G::CLevelRewardCfg> RewardRowOf(int level, int payingDigit) {
     return level % 10 == payingDigit ? Cfg::C::CLevelRewardCfg::I(kLateRewardLevel) : nullptr;
 }
 
-/// Returns how many times more difficult a level beyond the table is than the last level in the table. Beyond the
-/// ranges in `CDifficultyCfg`, each level adds 0.1.
+/// Returns the difficulty of a level above `kLastLevelWithRow` as a multiple of the difficulty of `kLastLevelWithRow`.
+/// Outside the ranges in `CDifficultyCfg`, this factor is 1 plus 0.1 for each level above `kLastLevelWithRow`.
 float LateGrowthAt(int level) {
     const auto between = [&](int fromStage, float from, int toStage, float to) {
         return Maths::Mix(from, to,
@@ -99,7 +99,7 @@ void GameLevel::CreateGameLevelArmy(bool isRecovery) {
                                     GetSoldierPos(row, depth, rowCount % 2 == 0), isRecovery);
         }
     }
-    // An incomplete level must not be winnable.
+    // The player must not win against an incomplete level. A fight without enemies is lost: see `EnemyArmyFindTarget`.
     if (!isComplete) RemoveSoldiers();
 
     LevelSoliderCount = aliveSpriteCount_ = std::ssize(actorList);

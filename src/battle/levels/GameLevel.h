@@ -17,15 +17,15 @@ public:
     /// Returns the world position for a row and column of the enemy's grid.
     static Vector3 GetSoldierPos(int i, int j, bool isEventNumberRow);
 
-    /// `level` is the number of a level file. If a soldier cannot be created, logs an error and leaves the level
-    /// without soldiers.
+    /// `level` is the number of a level file. If the file is invalid or a soldier cannot be created, logs an error and
+    /// leaves the level without soldiers.
     void InitGameLevel(int level, bool isRecovery);
     /// With `isRecovery`, reuses pooled soldiers.
     void CreateGameLevelArmy(bool isRecovery);
     /// Restores the soldiers of the current level after a fight, and hides all others.
     void ArmyRecovery();
 
-    /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
+    /// The number of living soldiers at the last call of `CreateGameLevelArmy` or `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
     /// Counts the living soldiers. If all soldiers of the level are dead, ends a running fight, which the player has
     /// won.
