@@ -35,8 +35,8 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// A point in time. While it is unchanged, no unit has moved, because agents walk only between the start and the
-    /// late pass of a frame, and each jump increases the count of jumps.
+    /// The time at which positions were read. The positions are valid until one of the three values changes: units walk
+    /// once in each frame, before its late pass, and each jump increases the number of jumps.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

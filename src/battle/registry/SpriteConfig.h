@@ -3,7 +3,7 @@
 /// The ids of the kinds of soldiers and of their attributes.
 class SpriteConfig {
 public:
-    // The column `ArmyType`. The names do not match the soldiers, who are all monkeys.
+    // Values of the column `ArmyType` in the army table. The names do not match the soldiers, who are all monkeys.
     static constexpr int SPRITE_TYPE_NONE = 0;
     static constexpr int SPRITE_TYPE_ORC = 1;           // Pan, with the pot on his head
     static constexpr int SPRITE_TYPE_DWARF = 2;         // Buckler, with the shield
@@ -26,21 +26,24 @@ public:
     }
     static constexpr bool IsShortRangeSprite(int type) { return !IsLongRangeSprite(type); }
 
+    // The ids of the attributes.
+
     static constexpr int SPRITE_CURR_HP = 101;
     static constexpr int SPRITE_MAX_HP = 102;
     static constexpr int SPRITE_ATK = 103;
-    /// Twice the distance at which the unit can attack.
+    /// The value is twice the distance at which the unit can attack.
     static constexpr int SPRITE_MAX_ATK_RANGE = 104;
-    /// Milliseconds between two attacks.
+    /// The value is the time between two attacks in milliseconds.
     static constexpr int SPRITE_SHOOT_SPEED = 105;
     static constexpr int SPRITE_DEF = 106;
-    /// In twentieths of a world unit per second: 20 is one unit per second.
+    /// The value is in twentieths of a world unit per second: 20 is one unit per second.
     static constexpr int SPRITE_PREWAR_MOVE_SPEED = 107;
-    /// In twentieths of a world unit per second: 20 is one unit per second.
+    /// The value is in twentieths of a world unit per second: 20 is one unit per second.
     static constexpr int SPRITE_WAR_MOVE_SPEED = 108;
-    /// A long-range unit stops at this distance from its target. Not doubled, unlike `SPRITE_MAX_ATK_RANGE`.
+    /// The value is the distance from its target at which a long-range unit stops. Not doubled, unlike the value of
+    /// `SPRITE_MAX_ATK_RANGE`.
     static constexpr int SPRITE_MIN_ATK_RANGE = 109;
-    /// `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`.
+    /// The value is `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`. Not used by the battle.
     static constexpr int SPRITE_MIN_ATK_RANGE_RANDOM_MOVE_TYPE = 120;
     static constexpr int SPRITE_TARGET_AROUND_RANDOM_MOVE = 1;
     static constexpr int SPRITE_SELF_AROUND_RANDOM_MOVE = 2;

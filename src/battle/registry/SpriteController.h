@@ -71,8 +71,8 @@ public:
 private:
     using Owned = std::vector<std::shared_ptr<TActor>>;
 
-    /// Removes the unit from the battlefield, the fallen units and the pool. The returned pointer may be its last
-    /// owner.
+    /// Removes the unit from the battlefield, the fallen units and the pool. The returned pointer may be the unit's
+    /// last owner.
     std::shared_ptr<TActor> RemoveFromLists(TActor& actor);
     void HaltPool();
 
