@@ -54,12 +54,12 @@ public:
     /// Does not add ".txt" to the path.
     static std::optional<Bytes> LoadTextBytes(const std::string& assetPath);
 
-    /// Returns the white `DefaultSprite` if the asset has no picture.
+    /// Returns the white `DefaultSprite` if no sprite can be loaded.
     static Ref<Sprite> LoadSprite(const std::string& assetPath);
     /// Does not call `callback` if the asset has no picture.
     static void LoadSprite(const std::string& assetPath, Callback<Ref<Sprite>> callback);
     static Ref<Sprite> DefaultSprite();
-    /// Does nothing if the asset has no picture.
+    /// Keeps the image's sprite if the asset has no picture.
     static void LoadImage(Ref<Image> image, const std::string& assetPath, bool asyncMode);
 
     /// Loads through the web-asset cache. After a failure, calls the callback with the previous content.

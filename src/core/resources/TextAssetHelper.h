@@ -2,7 +2,7 @@
 
 #include "engine/content/TextAsset.h"
 
-/// A text asset with its content in separate fields.
+/// A text asset that stores its content in its own fields instead of those of `TextAsset`.
 class ABTextAsset : public TextAsset {
 public:
     Bytes ABBytes;

@@ -14,7 +14,7 @@ struct Cache {
     Ref<Assets> instance;
     std::string assetPath;
     std::unordered_map<std::string, std::shared_ptr<Asset>> entries;
-    /// The last call of `Content::ReleaseUnused`.
+    /// The operation that `Content::ReleaseUnused` returned last.
     std::shared_ptr<Operation> release;
 };
 
@@ -55,7 +55,8 @@ std::shared_ptr<Asset> CreateEntry(const std::string& key, const ObjectType* typ
 std::shared_ptr<Asset> LoadInternal(const std::string& path, const ObjectType* type, bool asyncMode) {
     const std::string key = Strings::ToLower(path);
     auto found = gAssetCache->entries.find(key);
-    if (found == gAssetCache->entries.end()) found = gAssetCache->entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
+    if (found == gAssetCache->entries.end())
+        found = gAssetCache->entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
     found->second->Load();
     return found->second;
 }

@@ -8,7 +8,7 @@ namespace AB {
 /// An entry of the asset cache whose asset is loaded immediately.
 class BundleAsset : public Asset {
 public:
-    /// The bundle of the asset, open as long as the entry exists.
+    /// The bundle that contains the asset.
     std::shared_ptr<Bundle> request;
 
     void Initialize() override;

@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the content server, opened in the background. `isDone` returns true when the bundle and all its
-/// dependencies are loaded, or when one of them has failed.
+/// A bundle from the content server, opened in the background. `isDone` returns true when the loading of the bundle and
+/// its dependencies has finished, successfully or not.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;

@@ -10,7 +10,7 @@ namespace AB {
 /// download of changed bundles. Main thread only.
 class Bundles {
 public:
-    // The table, in BundlesTable.cpp. Empty before `Initialize`.
+    // Functions for the bundle table, defined in BundlesTable.cpp. The table is empty before `Initialize`.
 
     /// Downloads the manifest (the list of all bundles) and marks the bundles that ship with the program. If the
     /// manifest is missing or invalid, uses the one that `KeepContent` saved last, or else the one that ships with the
@@ -21,7 +21,7 @@ public:
     /// Adds a manifest file to the tables. Fails without changes if it is corrupt or lists no bundle.
     static Status InitBundleManifest(ByteView rawData);
 
-    /// In the manifest's order.
+    /// Returns the bundles in the manifest's order.
     static const BundleDataMap& Table();
     /// Accepts the path in any letter case and returns null if it is unknown. `fix` adds the file extension of text
     /// assets.
@@ -31,15 +31,15 @@ public:
     static std::optional<std::vector<std::string>> GetBundleDependencies(const std::string& bundleName);
     static bool IsInternal(const std::string& bundleName);
 
-    // The content for a start without the server, in BundlesKept.cpp.
+    // Functions for a start without the server, defined in BundlesKept.cpp.
 
-    /// If all bundles of the table are on this device, saves the manifest for a start without the server and deletes
-    /// older versions of the bundles.
+    /// Saves the manifest for a start without the server, and deletes older versions of the bundles. Does nothing if a
+    /// bundle of the table is not on this device. If all bundles ship with the program, deletes the saved manifest.
     static void KeepContent();
     /// Reads the shipped version of an asset's file, even if the table has a newer one.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
 
-    // The open bundles, in Bundles.cpp.
+    // Functions for open bundles, defined in Bundles.cpp.
 
     /// Opens a bundle with its dependencies. If it is already open, only increases its reference count. `isRoot` is
     /// false if the bundle is loaded as a dependency.
@@ -49,7 +49,7 @@ public:
     /// True if the last call of `Load` or `LoadAsync` with `isRoot` has already visited this bundle, directly or as a
     /// dependency.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
-    /// Closes all bundles without references, except bundles that are still loading.
+    /// Closes bundles without references, except bundles that are still loading.
     static void Update();
     /// Closes a bundle, even if it has references, and destroys the assets loaded from it. Does nothing if the bundle
     /// is still loading.
@@ -58,7 +58,7 @@ public:
     /// content.
     static void MountFinished();
 
-    // The download step, in BundlesUpgrade.cpp.
+    // Functions that download changed bundles, defined in BundlesUpgrade.cpp.
 
     /// (downloaded bytes, total bytes)
     using UpgradeProgress = Callback<float, float>;

@@ -17,8 +17,8 @@ namespace {
 /// A bundle that contains only the manifest.
 Files::Path KeptFile() { return Folders::Persistent() / "FetchedContent.ab"; }
 
-/// Returns the name of the manifest in `KeptFile`: the hash of the manifest that ships with the program. Another
-/// version of the program, which may need other content, therefore does not find the saved manifest.
+/// Returns the name of the saved manifest in `KeptFile`. The name is the hash of the shipped manifest. After an update
+/// of the program with other content, the name is different, and the saved manifest is not used.
 std::string KeptManifestName() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::ManifestName));
     return shipped ? Hash128::Of(*shipped).ToString() : "nothing";
@@ -43,7 +43,7 @@ void Bundles::KeepContent() {
         return Qelt::D::Warning("The downloaded content cannot be kept for a start without the server: " +
                                 kept.Error());
     }
-    // Deletes the older versions only after the file is written: the previous manifest in the file needs them.
+    // Delete the older versions last: until `KeptFile` was replaced, the previous manifest in it needed them.
     for (const auto& [key, data] : Table()) {
         if (!data.bundleInPack) BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
     }

@@ -15,8 +15,8 @@ public:
     static constexpr char BundleSaveName[] = "AssetBundles";
     static constexpr char ManifestName[] = "AssetBundles_size";
 
-    /// The name of the loading screen's bundle, and of the template in this bundle. Other names in the bundle table
-    /// have no capitals.
+    /// The name of the loading screen's bundle, and of the template in this bundle. Unlike the other names in the
+    /// bundle table, this name contains capitals.
     static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
 
     /// Returns the URL of a bundle file on the content server.

@@ -10,7 +10,7 @@
 
 namespace Qelt {
 
-/// `Null` is also the state after a failed download.
+/// `Null` is also the state after a failed load.
 enum class WebAssetState { Null, Downloading, Loading, Loaded };
 
 /// The content of a URL, shared by all callers. Loads one version at a time, in the order of the calls, and notifies
@@ -45,7 +45,7 @@ public:
     void Unload() {}
 
 protected:
-    /// Overridden by derived classes to decode the bytes. If it returns an error, the load fails.
+    // Derived classes decode the bytes in these functions. If a function returns an error, the bytes are not used.
     virtual Status OnAssetDownloaded(ByteView /*body*/) { return {}; }
     virtual Status OnAssetLoadedFromCaching(ByteView /*bytes*/) { return {}; }
 

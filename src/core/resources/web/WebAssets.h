@@ -14,7 +14,7 @@ public:
     /// Returns the component in the scene, or creates one that survives scene loads.
     static Ref<WebAssets> Instance();
 
-    /// Loads the list of cached files. Before that, everything is downloaded.
+    /// Loads the list of cached files. Until the list is loaded, the cache is not used, and each asset is downloaded.
     Task Initialize();
 
     /// Returns the asset of the URL, which all callers share. Throws if it has another class than `T`.

@@ -15,7 +15,7 @@ namespace {
 using Manifest = WebAssetsCachingManifest;
 
 struct Caching {
-    /// Not locked while a file is written, so that the main thread never waits for a write.
+    /// Not locked while a file is written, so that `IsVersionCached` does not wait for the write.
     std::mutex manifestLock;
     std::optional<Manifest> manifest;
     /// Runs the background work on the files, in order.
@@ -107,7 +107,7 @@ TaskOf<std::optional<Bytes>> WebAssetsCaching::ReadVersion(std::string url, std:
     if (!IsVersionCached(url, version)) co_return std::nullopt;
     const auto bytes = std::make_shared<std::optional<Bytes>>();
     const std::shared_ptr<Operation> reading = RunInBackground([url, version, bytes] {
-        // An earlier write may have replaced the file.
+        // Check again, because a write that was queued before this read may have replaced the file.
         if (IsVersionCached(url, version)) *bytes = LoadFromCache(url);
     });
     co_await reading;

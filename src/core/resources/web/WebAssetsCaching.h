@@ -11,8 +11,8 @@ class Texture;
 namespace Qelt {
 
 /// The cached files of web assets, and the manifest with their versions. Background work is done in the order of the
-/// calls. The manifest is saved before and after each write, so it never lists a version that the cached file does not
-/// contain, even if the process is killed. Failures are logged.
+/// calls. Once the manifest is loaded, it is saved before and after each write. It therefore lists no version that the
+/// cached file does not contain, even if the process is killed. Failures are logged.
 class WebAssetsCaching {
 public:
     static constexpr char ManifestName[] = "WebAssetsManifest";
@@ -27,8 +27,8 @@ public:
     static Task Initialize();
     static bool IsVersionCached(const std::string& url, const std::string& version);
 
-    /// Writes the file in the background. Logs an error and does nothing if an argument is empty or the URL's file name
-    /// is reserved, such as the manifest's.
+    /// Writes the file in the background. Logs an error and does nothing if `url` or `version` is empty, if there are
+    /// no `bytes`, or if the URL's file name is reserved, such as the manifest's.
     static void WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes);
     static void WriteCache(const std::string& url, const std::string& version, std::string_view text);
 
@@ -46,7 +46,7 @@ public:
     /// Finishes the pending writes first.
     static void SaveManifest();
 
-    /// Deletes all cached files and ignores `expiration`.
+    /// Deletes all files that the manifest lists. Ignores `expiration`.
     static void ClearCache(int expiration);
     /// Does nothing: single files cannot be deleted.
     static void ClearCache(const std::string& /*url*/) {}
