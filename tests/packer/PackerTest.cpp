@@ -145,6 +145,8 @@ TEST_F(Packing, ReportsFileAndLineOfAMistakeAtEachRunAndWritesNoData) {
         {"Scenes/A.scene", "{\"children\": [\n{\"include\": \"Assets/No.prefab\"}]}", 2, "No.prefab"},
         {"Assets/A.prefab", "{\n\n,}", 3, ""},
         {"Assets/A.asset", "{\n\"type\": \"Nonsense\"}", 2, "Nonsense"},
+        {"Assets/A.asset", "\n{\"type\": \"TrackInfo\"}", 2, "\"fields\""},
+        {"Assets/A.asset", "\n{\"fields\": {}}", 2, "\"type\""},
         {"Scenes/Boot.scene", "{\n\"include\": \"Assets/Flag.prefab\"}", 2, "built-in"},
         {"Assets/Kit/a.svg", "<svg>\n<g>\n</svg>", 3, ""},
         {"Assets/a.svg", "\n" + Drawing("red", "data-border=\"1 2\""), 2, "data-border"},

@@ -5,14 +5,19 @@
 
 namespace {
 
+const Json& MemberOf(const Json& settings, std::string_view name) {
+    const Json* member = settings.Find(name);
+    return member ? *member : throw std::runtime_error(Format("line {0}: \"{1}\" is missing", settings.Line(), name));
+}
+
 AssetMaker DecodeSettings(const std::string& path, Bytes bytes) {
     return [path, json = Content::ParseJson(bytes)]() -> Ref<Object> {
-        const ObjectType* type = ObjectType::Find(json["type"].AsString());
+        const Json& name = MemberOf(json, "type");
+        const ObjectType* type = ObjectType::Find(name.AsString());
         if (!type || type->isComponent) {
-            throw std::runtime_error(
-                Format("line {0}: unknown kind of settings {1}", json["type"].Line(), json["type"]));
+            throw std::runtime_error(Format("line {0}: unknown kind of settings {1}", name.Line(), name));
         }
-        return ReadStoredAsset(*type, json["fields"], path);
+        return ReadStoredAsset(*type, MemberOf(json, "fields"), path);
     };
 }
 
