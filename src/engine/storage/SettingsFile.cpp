@@ -22,16 +22,21 @@ std::string ChecksumLine(std::string_view valueLines) {
     return Format("{0}{1:x8}{2}", kBeforeChecksum, Digest::Crc32(AsBytes(valueLines)), kAfterChecksum);
 }
 
-/// True if the text begins with a checksum line, even if the beginning or the end of that line is damaged.
-bool HasChecksumLine(std::string_view text) {
-    return text.starts_with(kBeforeChecksum) || text.substr(0, ChecksumLine("").size()).ends_with(kAfterChecksum);
-}
-
 std::string_view WithoutChecksumLine(std::string_view text) {
     return text.substr(std::min(text.size(), ChecksumLine("").size()));
 }
 
 bool HasValidChecksum(std::string_view text) { return text.starts_with(ChecksumLine(WithoutChecksumLine(text))); }
+
+/// True if the text begins with a checksum line, even if that line is damaged. At least half of its characters must be
+/// intact, so that an edited file does not lose its first value.
+bool HasChecksumLine(std::string_view text) {
+    const std::string line = ChecksumLine(WithoutChecksumLine(text));
+    const size_t length = std::min(line.size(), text.size());
+    size_t intact = 0;
+    for (size_t at = 0; at < length; ++at) intact += text[at] == line[at];
+    return intact >= line.size() / 2;
+}
 
 /// Encodes a float as {"float": "digits"}, because JSON has no infinities and does not distinguish 1.0 from 1.
 Json Encode(const Value& value) {

@@ -95,6 +95,15 @@ TEST_F(SettingsTest, InAnEditedFileOnlyInvalidValuesComeFromTheCopy) {
     EXPECT_TRUE(log.Contains("\"odd\" is not an integer, float or text"));
 }
 
+TEST_F(SettingsTest, AnEditedFirstValueIsNotTakenForADamagedChecksum) {
+    Settings::SetString("name", "before the edit");
+    Settings::Flush();
+    folder.Write("save/settings.json", "{\n\"name\":\"Grandmaster\",\n\"gold\":7\n}\n");
+    Reopen();
+    EXPECT_EQ(Settings::GetString("name"), "Grandmaster");
+    EXPECT_EQ(Settings::GetInt("gold"), 7);
+}
+
 TEST_F(SettingsTest, FlippedBitsInOneOrBothFilesLoseNothing) {
     Settings::SetInt("gold", 7);
     Settings::SetString("record", "thirty-nine armies");
