@@ -45,10 +45,10 @@ Immortal<ApplicationState> gApplication;
 /// The steps of a frame, in order.
 constexpr void (*kFrameSteps[])() = {
     Time::BeginFrame,
+    Scheduler::CollectDue,
     Window::PollEvents,
     Input::BeginFrame,
     Operation::DeliverCompletions,
-    Scheduler::CollectDue,
     Gestures::Dispatch,
     PointerSystem::Dispatch,
     FrameCalls::RunEachFrame,

@@ -109,6 +109,17 @@ TEST_F(TaskTest, AnOperationFinishesWithoutFramesButNotifiesInAFrame) {
     EXPECT_EQ(told, 2);
 }
 
+TEST_F(TaskTest, ATaskStartedByAFinishedOperationAlsoWaitsForTheNextFrame) {
+    int steps = 0;
+    const auto operation = Workers::Start([] {});
+    operation->Finish();
+    operation->WhenDone([&] { Scheduler::Start(Count(&steps, Wait::NextFrame())); });
+    RunFrame();
+    EXPECT_EQ(steps, 1);
+    RunFrame();
+    EXPECT_EQ(steps, 2);
+}
+
 TEST_F(TaskTest, ANamedTaskReplacesOneWithTheSameName) {
     int first = 0, second = 0;
     CoroutineMgr::StartCoroutine(Count(&first, {}), "march");
