@@ -13,7 +13,7 @@ constinit Ref<SceneObject> gSpriteRoot;
 constinit Ref<SceneObject> gTerrainRoot;
 constinit Ref<SceneObject> gFakeHandWarRoot;
 
-/// A root object below one of the three topmost root objects. Created at its first use.
+/// Creates an object on first use, below one of the three roots that `Init` creates.
 struct ChildRoot {
     Ref<SceneObject> Get() {
         if (!object) {

@@ -25,13 +25,14 @@ public:
     static Ref<SceneObject> FakeWarCoinRootTrans();
     static Ref<SceneObject> FakeWarEffectRootTran();
 
-    // These functions return nothing until the object with the camera is active. They then cache the camera, even after
-    // it is deactivated.
-    /// Renders the battlefield.
+    // The cameras. A function returns nothing until the object with the camera is active. It then caches the camera,
+    // even after the object is deactivated.
+
+    /// The camera that renders the battlefield.
     static Ref<Camera> MainCamera();
     static Ref<SceneObject> MainCameraTran();
     static Ref<Camera> UICamera();
-    /// Renders the idle battle, which is shown on the home screen.
+    /// The camera that renders the idle battle.
     static Ref<Camera> FakeWarCamera();
 };
 

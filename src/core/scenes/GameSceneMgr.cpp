@@ -61,7 +61,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
     if (!error.empty()) co_return D::Error("LoadScene: {0}", error);
     state.progress = 1;
     state.current = scene;
-    // Frees the task's name first, because a listener may load the next scene.
+    // Free the task's name first: a listener may load the next scene, which starts a new task with this name.
     CoroutineMgr::StopCoroutine(kTaskName);
     state.loaded.Invoke(scene, scene, 1);
 }

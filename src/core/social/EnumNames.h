@@ -15,7 +15,7 @@
 //
 //     std::span<const NameAttribute<Colour>> NameAttributesOf(Colour);
 //
-// Safe on any thread.
+// All functions of this file are thread-safe.
 
 namespace Qelt::Social {
 

@@ -4,7 +4,7 @@
 
 namespace Qelt::Social {
 
-/// Creates the contents of social posts and converts them to and from JSON. Safe on any thread.
+/// Creates the contents of social posts and converts them to and from JSON. Thread-safe.
 class PostContentHelper {
 public:
     /// Replaces a missing `text` by an empty one. The functions for the other contents store their arguments unchanged,

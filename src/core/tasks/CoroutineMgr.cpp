@@ -41,7 +41,8 @@ CoroutineProxy* FindProxy(const std::string& name) {
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
     Wait wait;
     while (!proxy->IsFinished()) {
-        // Polls conditions here, so that a task whose condition never holds can be stopped.
+        // Poll a condition here instead of awaiting it below. Otherwise a stopped task would continue to wait until its
+        // condition is true.
         const bool polling = wait.kind == Wait::Kind::Condition;
         if (proxy->running && (!polling || wait.condition())) {
             if (!task.Step() || proxy->IsFinished()) break;

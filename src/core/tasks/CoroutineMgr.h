@@ -23,7 +23,8 @@ public:
     /// `errcb` is never called.
     static TaskHandle StartCoroutine(Task task, std::string name = {}, Ref<SceneObject> owner = {},
                                      CoroutineErrorCallback errcb = {});
-    /// Frees the name immediately. The task's handle is done after the pending wait has finished.
+    /// Frees the name immediately. The task's handle is done when the pending wait is over, or in the next frame if the
+    /// task waits for a condition.
     static void StopCoroutine(const std::string& name);
     static void StopAllCoroutines();
     static void SuspendCoroutine(const std::string& name);

@@ -32,8 +32,9 @@ Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, b
 std::string GetHierarchyPath(const SceneObject& obj, Ref<SceneObject> top = {});
 inline std::string GetGameObjectHierarchyPath(const SceneObject& go) { return go.Path(); }
 
-/// Replaces the material `org`, or any material, of all renderers below `trans`.
+/// Replaces the material `org` in all renderers below `trans`, but not on `trans` itself.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> org, Ref<Material> newMat);
+/// Replaces any material in all renderers below `trans`, but not on `trans` itself. Skips renderers without a material.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> newMat);
 
 /// Sets the layer of the object and all its descendants, including inactive ones.

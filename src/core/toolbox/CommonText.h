@@ -24,8 +24,8 @@ std::string StringReplace(std::string_view source, std::string_view pattern, std
 /// True if the text contains a character outside the Basic Multilingual Plane, such as most emoji.
 bool IsStringIllegal(std::string_view str);
 
-/// Parses "a=1|b=2". Skips items without `kvSep`, and ignores what follows a second one. Throws std::invalid_argument
-/// if a key is repeated.
+/// Parses "a=1|b=2". Skips items without `kvSep`. If an item contains `kvSep` twice, ignores the text from the second
+/// `kvSep` on. Throws std::invalid_argument if a key is repeated.
 OrderedMap<std::string, std::string> SplitStringStringMap(std::string_view ssm, char sep = '|', char kvSep = '=',
                                                           bool isTrim = false);
 /// Parses "1=a|2=b" like `SplitStringStringMap`. Also throws std::invalid_argument if a key is not an integer.

@@ -11,7 +11,7 @@ namespace Qelt {
 struct WebAssetCache {
     std::string url;
     std::string version;
-    /// Part of the stored format; always 0.
+    // The following two fields are part of the stored format, but not used.
     int64_t cacheTime = 0;
     int32_t expiration = 0;
 
