@@ -26,9 +26,9 @@ public:
     static Ref<Texture> VerticalCrop(const Texture& texture);
     /// Removes the empty columns on both sides. Returns nothing if all pixels are empty.
     static Ref<Texture> HorizontalCrop(const Texture& texture);
-    /// Removes empty rows from row 0 on, which is the lower edge of the picture.
+    /// Despite the name, removes the empty rows at the lower edge, where row 0 is.
     static Ref<Texture> VerticalCropFromTop(const Texture& texture);
-    /// Removes empty rows from the last row backwards, which is the upper edge of the picture.
+    /// Despite the name, removes the empty rows at the upper edge, where the last row is.
     static Ref<Texture> VerticalCropFromBottom(const Texture& texture);
     static Ref<Texture> HorizontalCropFromLeft(const Texture& texture);
     static Ref<Texture> HorizontalCropFromRight(const Texture& texture);

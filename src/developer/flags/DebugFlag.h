@@ -16,7 +16,7 @@ public:
     /// Whether downloadable content is read from this machine.
     static inline bool DlcLocal = false;
 
-    /// Reads "flag_debug" from the entrance's last response. Only sets flags, never resets them.
+    /// Reads the last "flag_debug" that the entrance service has sent. Only sets flags, never resets them.
     static void Initilize();
     /// Raised at the end of `Initilize`.
     static CallbackList<>& OnComplete();

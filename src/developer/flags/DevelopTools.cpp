@@ -74,7 +74,7 @@ std::string DevelopTools::GetIpAddress() { return LocalAddress::LookUp(); }
 
 void DevelopTools::FirstFrame() {
     Application::SetFrameCap(GameQuality::LockMaxFPS);
-    // Start counting here, because the frames of the boot are not drawn.
+    // Do not count earlier frames, because `ScenePreview` runs the frames of the start without a frame cap.
     m_LastFrameCount = Time::FrameNumber();
     m_LastCalcTime = Time::RealSeconds();
     StartTask(FindAddress());

@@ -14,7 +14,7 @@ namespace Qelt {
 struct DTButtonItem {
     std::string Description;
     std::string Value;
-    /// If set, called in every frame and used instead of `Value`.
+    /// If set, called in every frame while the list is open, and used instead of `Value`.
     std::function<std::string()> valueFunc;
     ::Callback<DTButtonItem&> Callback;
 };

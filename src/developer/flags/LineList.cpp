@@ -12,8 +12,8 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// The least distance of the dark background from the edges of the screen. The background is also higher than its lines
-/// by this distance.
+/// The minimum distance between the dark background and the edges of the screen. Also added to the total height of the
+/// lines to get the height of the background.
 constexpr float kVeilMargin = 24;
 
 }  // namespace
@@ -56,7 +56,7 @@ void LineList::Press(size_t index) const {
 }
 
 void LineList::FitVeil() {
-    // The background's width for a single line. A single line is always short.
+    // The background's width for a single line, which is the frame rate.
     constexpr float kNarrow = 184;
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());

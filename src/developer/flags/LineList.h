@@ -13,19 +13,19 @@ class UiRect;
 
 namespace Qelt {
 
-/// The style of a line. Sizes are in units of the canvas, which is 1080 wide.
+/// The style of a line. Sizes are in units of the canvas, which is at least 1080 wide.
 struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;
     int fontSize = 30;
-    /// Distance from the left edge of the canvas.
+    /// The text begins 1080 minus `leftPadding` units left of the canvas's right edge.
     float leftPadding = 500;
 
     bool operator==(const LineStyle&) const = default;
 };
 
-/// Shows lines of text on a dark background, which can be scrolled if the screen is too low. Call `Show` with all lines
-/// in every frame.
+/// Shows lines of text on a dark background. The lines can be scrolled if they do not fit on the screen. Call `Show`
+/// with all lines in every frame.
 class LineList final : public Component {
 public:
     struct Line {

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Stores an outline and a circle. Draws nothing.
+/// Stores an outline and a circle for inspection. Draws nothing.
 class DrawPolygon final : public Gizmo {
 public:
     static void Describe(Fields& fields);
@@ -23,7 +23,6 @@ public:
     void SetCircle(Vector3 center, float radius);
 
 private:
-    /// Draws nothing, because the fields are only for inspection.
     void DrawGizmos(GizmoPen& /*pen*/) override {}
 };
 

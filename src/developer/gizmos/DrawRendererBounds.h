@@ -10,7 +10,7 @@ class DrawRendererBounds final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
-    /// If true, also draws a white box around the object and all its children.
+    /// If true, also draws a white box around the object and its active descendants.
     bool calculateBounds = false;
     /// The white box when it was last computed.
     Bounds wholeBounds;

@@ -56,7 +56,7 @@ Ref<SceneObject> CityLODTest::Create(Vector3 cityPosition) {
     if (const auto cityWall = wall->GetComponent<CityWall>()) cityWall->Init(nullptr);
 
     manager->SetCityGameObjects(wall, wall->Find("Decoration"), /*area=*/nullptr, /*slot=*/nullptr);
-    // The end position is relative to the city.
+    // The main building's start position is in world coordinates, its end position is relative to the city.
     manager->SetCityInfo(mainBuilding, GetMainBuildingPosition(*wall), root->PointToLocal(cityPosition),
                          /*cityRadius=*/3, /*cameraRiseRadius=*/7);
     manager->SetAsPlayerCity(true);

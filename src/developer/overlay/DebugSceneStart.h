@@ -6,11 +6,11 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// Shows or hides the graphics overlay at each debug event of the map, in developers' scenes. Use only one in a scene,
-/// because a second one would undo each change of the first.
+/// In developers' scenes, toggles the graphics overlay each time `MapMgr::PopupDebugUIEvent` is raised. Start only one
+/// such component in a process, because a second one would toggle the overlay back.
 class DebugSceneStart final : public Component {
 public:
-    /// Empty until `LoadUI` is first called.
+    /// Empty until `LoadUI` has loaded the overlay.
     static inline Ref<UIDebugGraphic> uiDebug;
 
     /// Shows or hides the overlay. Loads it at the first call; if that fails, the next call tries again.

@@ -13,7 +13,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Contains everything visible of the overlay.
+    /// The menu with its pages, which `State` shows and hides.
     Ref<SceneObject> goRoot;
     /// If empty, the first `UIBtnShowUI` below this object is used.
     Ref<UIBtnShowUI> uiBtnShowUI;

@@ -42,7 +42,7 @@ public:
     /// The quality of the JPEGs, in 1..100.
     int Quality = 100;
     bool enableLog = false;  ///< Not used.
-    /// The result of `GetLocalIP`, set shortly after the start.
+    /// The result of `GetLocalIP`, set shortly after the component has started to listen.
     std::string IP;
 
 private:

@@ -8,7 +8,7 @@
 /// destructor closes all connections. Not thread-safe. Never blocks.
 class ScreenViewers {
 public:
-    /// If there are more earlier viewers, the oldest is disconnected.
+    /// The maximum number of earlier viewers that stay connected. If there is one more, the oldest is disconnected.
     static constexpr size_t kMaxEarlierViewers = 16;
 
     /// Throws `std::system_error` if it cannot listen.

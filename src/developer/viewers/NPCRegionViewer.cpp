@@ -10,7 +10,8 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLevelAlpha = 0.65f;
-/// Moves the planes along the camera's view direction, so that they cover their regions on the screen.
+/// Raises the planes above the ground, towards the map's camera, which looks down at 45 degrees. On the screen, the
+/// planes therefore still cover their regions.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
 Immortal<std::optional<RegionPlanes>> gLevelPlanes;

@@ -39,7 +39,7 @@ void RectangleMoveDebugger::MoveRectangle(Vector3 newAnchor) {
 void RectangleMoveDebugger::DrawGizmos(GizmoPen& pen) {
     for (const Rect& left : {strips_.hideX, strips_.hideZ}) DrawRect(pen, left, Color::Red());
     for (const Rect& covered : {strips_.showX, strips_.showZ}) DrawRect(pen, covered, Color::Green());
-    // Draw the rectangle last, because the strips cover its edges.
+    // Draw the rectangle last. Otherwise the strips would hide its edges.
     DrawRect(pen, {anchor_.x, anchor_.z, kWidth, kHeight}, Color::Blue());
 }
 

@@ -11,8 +11,8 @@ class WorldText;
 
 namespace Qelt::Map {
 
-/// Coloured rectangles for viewers of regions, drawn on top of everything on the map. The destructor destroys their
-/// objects, mesh and materials.
+/// Coloured rectangles for viewers of regions. Only solid objects of the map can hide them. The destructor destroys
+/// their objects, mesh and materials.
 class RegionPlanes {
 public:
     /// Returns the number of columns and rows that cover the area. If the size is not positive, logs an error and

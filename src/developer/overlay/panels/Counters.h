@@ -47,8 +47,8 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// The frame number of the next count. Starts at 0, so a counter that is added late counts in every frame until
-    /// `nextTest` has reached the current frame.
+    /// The next count is in the first frame after the frame with this number. Starts at 0, so a counter that is added
+    /// late counts in every frame until `nextTest` has reached the current frame.
     int64_t nextTest = 0;
 };
 

@@ -32,7 +32,7 @@ class UIDebugFPS final : public SharePanel {
     Ref<FPSCounter> fps;
 };
 
-/// Shows the number of visible renderers of the map and of all its renderers.
+/// Shows how many of the map's renderers are visible, and how many there are in total.
 class UIDebugDrawCall final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;

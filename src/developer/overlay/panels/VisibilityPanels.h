@@ -18,13 +18,14 @@ public:
     virtual void ForceState(bool /*visible*/) {}
 };
 
-/// Shows or hides the plants and other objects on the map's tiles.
+/// Shows or hides the map's front layer: trees, rocks and hills.
 class UIDebugFront final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the plants around cities, which are a separate layer. Uses the same toggle as `UIDebugFront`.
+/// Shows or hides the map's decoration layer: plants that are not part of the front layer. Uses the same toggle as
+/// `UIDebugFront`.
 class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;

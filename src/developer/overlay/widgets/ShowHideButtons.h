@@ -11,7 +11,7 @@ class UIBtnShowHideBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// If empty, the first image below this object is used.
+    /// Not used. If empty, set to the first image below this object.
     Ref<Graphic> uiGraphic;
     Color normalColor = Color::White();
     Color highlightedColor = Color::White();
@@ -32,7 +32,7 @@ private:
     std::optional<Color> labelColor;
 };
 
-/// The appearance of a button that shows "On", or "Off" in a darker colour.
+/// The appearance of a button that shows "On", or "Off" on a darker background.
 class UIBtnShowHide final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -44,14 +44,14 @@ public:
     void State(bool state);
 };
 
-/// A button that is visible while a panel is hidden. A click shows the panel again.
+/// A button to show a hidden panel again.
 class UIBtnShowUI final : public Component {
 public:
     static void Describe(Fields& fields);
 
     /// Shows the button. A click calls `callback` with true.
     void Show(Callback<bool> callback);
-    /// Called when the button is clicked. Hides the button.
+    /// Called when the button is clicked. Calls the callback, then hides the button.
     void Do();
 
 private:

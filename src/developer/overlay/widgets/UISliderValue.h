@@ -32,7 +32,7 @@ public:
 
 private:
     void FirstFrame() override { Init(); }
-    /// Calls `Init` if necessary, because the page may not have had a frame yet.
+    /// Finds the slider if necessary, because other components may use this one before its `FirstFrame`.
     Slider& TheSlider();
     void ShowInField(float value);
 

@@ -7,8 +7,9 @@
 
 namespace Qelt::TechArtTool {
 
-/// Saves the time to draw the world behind an opaque panel, so that the overlay hardly changes the frame rate that it
-/// shows. This object's rect must be completely covered by the panel.
+/// Prevents the cameras from drawing the world behind an opaque panel. This saves about as much time as drawing the
+/// panel takes, so the overlay hardly changes the frame rate that it displays. The panel must completely cover this
+/// object's rect.
 ///
 /// Draws a solid quad as large as the rect directly in front of each camera that is drawn before the panel's canvas.
 /// The camera then skips the pixels behind the quad. Cameras with a target texture are not affected.
