@@ -11,7 +11,7 @@ public:
     static void AdvanceAll();
 
     float speed = 1;
-    /// If true, the animation keeps playing while the game is paused.
+    /// If true, ignores `Time::Scale`, so the animation keeps playing while the scale is 0.
     bool unscaled = false;
 
     /// Applies the current pose immediately instead of later in the frame.

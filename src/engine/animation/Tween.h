@@ -46,7 +46,7 @@ public:
     static Tween MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds);
     /// Adds `offset` to the world position. Can be combined with other movements of the object.
     static Tween MoveBy(Ref<SceneObject> object, Vector3 offset, float seconds);
-    /// Moves in `count` jumps of this height, at a constant speed.
+    /// Moves in `count` jumps of this height, each of the same duration.
     static Tween JumpLocal(Ref<SceneObject> object, Vector3 end, float height, int count, float seconds);
     /// Shakes in the local xy plane, without getting weaker, and returns to the original position.
     static Tween Shake(Ref<SceneObject> object, float seconds, Shaking shaking);
@@ -62,7 +62,7 @@ public:
     /// Called by the frame loop, once per frame.
     static void AdvanceAll();
 
-    /// The default starts fast and slows down. Sequences have no ease.
+    /// The default starts fast and slows down, but jumps and shakes are linear. Has no effect on a sequence.
     Tween SetEase(Ease ease) const;
     /// Restarts from the first value each time the end is reached, and never completes. Has no effect on a tween of 0
     /// seconds or on a part of a sequence.
