@@ -29,15 +29,15 @@ struct Keystroke {
 /// The state of touches, mouse and keyboard at the start of this frame. Positions are screen points.
 class Input {
 public:
-    /// In order of their beginning. The mouse is finger 0 while its left button is pressed. Even a very short touch is
-    /// reported as `Began` in one frame and as over in a later one.
+    /// Ordered by the time of the press. The mouse is finger 0 while its left button is pressed. Even a very short
+    /// touch has the phase `Began` in one frame and `Ended` or `Canceled` in a later one.
     static std::span<const Touch> Touches();
     /// The last position of finger 0, pressed or not.
     static Vector2 MousePosition();
     static Vector2 Wheel();
 
     static bool IsHeld(Key key);
-    /// While a text field has the focus, only the middle mouse button is reported.
+    /// While a text field has the focus, returns false for every key except the middle mouse button.
     static bool WentDown(Key key);
     /// Called when a text field gets or loses the focus.
     static void SetTyping(bool typing);
@@ -48,8 +48,8 @@ public:
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);
 
-    /// Queues an event for the next frame. Called by the window, scripts and tests.
+    /// Queues an event for the next `BeginFrame`. Called by the window, scripts and tests.
     static void Post(InputEvent event);
-    /// Processes the queued events. Called by the frame loop.
+    /// Processes the queued events, up to the first one that must wait for the next frame. Called by the frame loop.
     static void BeginFrame();
 };

@@ -48,5 +48,5 @@ struct TextInput {
 /// receives their release events.
 struct FocusLoss {};
 
-/// An input event that the next frame will process.
+/// An input event, processed by `Input::BeginFrame`.
 using InputEvent = std::variant<PointerInput, WheelInput, KeyInput, TextInput, FocusLoss>;

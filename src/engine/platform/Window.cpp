@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The largest fraction of the display that a new window covers. The rest is for the title bar.
+/// The largest fraction of the display's width and height that a new window covers. The rest is for the title bar.
 constexpr float kShareOfDisplay = 0.92f;
 
 struct WindowState {
@@ -37,7 +37,7 @@ bool StartVideo() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (!SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY")) return false;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    // Without a working display, SDL uses drivers with invisible windows.
+    // Without a working display, SDL may use a driver with invisible windows.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver == "x11" || driver == "wayland";
 }

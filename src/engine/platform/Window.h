@@ -7,14 +7,14 @@
 /// The program's window and its graphics context. Stays closed if the program draws off-screen.
 class Window {
 public:
-    /// Opens a resizable window, reduced to fit the display with the same aspect ratio. Fails if there is no display.
-    /// Must be called before anything is drawn.
+    /// Opens a resizable window. If the display is too small for it, reduces the window and keeps its aspect ratio.
+    /// Fails if there is no display or no OpenGL 3.3. Must be called before anything is drawn.
     static Status Open(const std::string& title, int width, int height);
     static bool IsOpen();
     /// Hides the window until the program exits.
     static void Hide();
 
-    /// In pixels. On a high-density display, larger than the size passed to `Open`.
+    /// In pixels. On a high-density display, a pixel is smaller than a unit of the size passed to `Open`.
     static int PixelWidth();
     static int PixelHeight();
 

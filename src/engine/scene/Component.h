@@ -48,14 +48,16 @@ public:
     /// valid.
     virtual void WhenDestroyed() {}
 
-    // Called only while the component is running:
+    // The following callbacks are only called while the component is running.
+
     virtual void WhenChildrenChanged() {}
     virtual void WhenResized() {}
     virtual void WhenApplicationPaused(bool /*paused*/) {}
     virtual void WhenApplicationFocused(bool /*focused*/) {}
     virtual void WhenApplicationQuits() {}
 
-    // The following callbacks are also called on inactive objects and in templates, possibly before `WhenCreated`:
+    // The following callbacks are also called on inactive objects and in templates, possibly before `WhenCreated`.
+
     /// Owner, parent and stored fields are set. Parents are called before their children. May be called repeatedly.
     virtual void WhenAttached() {}
     /// The owner's local position has changed.

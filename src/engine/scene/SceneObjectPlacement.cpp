@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// Stops at an object that is already stale. All objects below a stale object are stale too, because refreshing an
-// object refreshes its parents first.
+// Skips an object that is already stale, because everything below it is stale too: `RefreshWorld` refreshes the parents
+// of an object first.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

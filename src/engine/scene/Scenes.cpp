@@ -11,7 +11,8 @@ namespace {
 
 Immortal<CallbackList<const std::string&>> gMissingScenes;
 
-/// Returns the scene's path. If no content source has it, lets listeners of `Missing` add one.
+/// Returns the scene's path. If no content source contains the scene, first calls the listeners of `Missing`, which may
+/// add a content source.
 std::string Provide(const std::string& name) {
     const std::string path = Scenes::PathOf(name);
     if (!Content::Exists(path)) Scenes::Missing().Invoke(path);

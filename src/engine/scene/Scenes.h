@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Operation.h"
 
-/// Whether a scene replaces the current objects, except those that survive scene loads, or is added to them.
+/// `Single` replaces the current objects, except those that survive scene loads. `Additive` keeps all current objects.
 enum class SceneMode { Single, Additive };
 
 /// Loads scenes and finds objects in them. A scene is a template whose children become root objects. The scene "Boot"
@@ -25,6 +25,7 @@ public:
     static Ref<SceneObject> CreateLasting(std::string name);
 
     // The following functions find only objects that are active in the hierarchy.
+
     /// Finds an object by its name or by a path that may start at any object. A path with a leading "/" starts at a
     /// root.
     static Ref<SceneObject> Find(std::string_view path);

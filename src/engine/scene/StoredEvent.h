@@ -13,7 +13,7 @@ struct EventBinding {
 
     static void Describe(Fields& fields);
     /// Calls the operation with `argument`, or with `eventValue` if `argument` is null. Does nothing if the target was
-    /// destroyed. Errors are logged.
+    /// destroyed or has no such operation. Exceptions are logged.
     void Call(const Json& eventValue = {}) const;
 };
 

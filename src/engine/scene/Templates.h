@@ -24,8 +24,7 @@ public:
     /// Copies to a position and rotation in the world.
     static Ref<SceneObject> Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent = {});
-    /// Adds copies of the children of `scene` as root objects, with their original names. `WhenCreated` is called on
-    /// all their components before the first `WhenEnabled`.
+    /// Adds copies of the children of `scene` as root objects, with their original names.
     static void CopyAsScene(const SceneObject& scene);
 
 private:

@@ -105,8 +105,8 @@ Result<std::string> Files::ReadText(const Path& file, size_t maxSize) {
     return DecodeText(*content);
 }
 
-// The temporary file, the draft, has a fixed name, so a killed process leaves at most one behind. Concurrent writers
-// lock the draft.
+// The temporary file, the draft, has a fixed name, so killed processes leave at most one draft for each file.
+// Concurrent writers lock the draft.
 Status Files::Write(const Path& file, ByteView content, Readers readers) {
     if (Status status = CreateFolderOf(file); !status) return status;
     if (IsSpecial(file)) return Failure{Format("cannot write {0}: it is not a regular file", file.string())};

@@ -6,7 +6,7 @@
 #include "base/Bytes.h"
 #include "base/Result.h"
 
-/// Reads and writes whole files, from any thread. Never throws; errors contain the path and the system's reason.
+/// Reads and writes whole files, from any thread. Never throws; errors contain the path and the reason.
 class Files {
 public:
     using Path = std::filesystem::path;
@@ -38,7 +38,7 @@ public:
     static Status Remove(const Path& file);
     static Status CreateFolder(const Path& folder);
 
-    /// Return the full paths of the folder's direct children, sorted by name.
+    /// Return the paths of the folder's direct children, including the path of the folder, sorted by name.
     static Result<std::vector<Path>> FilesIn(const Path& folder);
     static Result<std::vector<Path>> FoldersIn(const Path& folder);
 };

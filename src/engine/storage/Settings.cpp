@@ -20,7 +20,7 @@ using SettingsFile::Value;
 constexpr double kSecondsBeforeRetry = 3;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
-/// The values at one moment. Later snapshots have higher numbers.
+/// The values at one moment. Each change of a value increases `number`.
 struct Snapshot {
     SettingsFile::Values values;
     uint64_t number = 0;

@@ -12,9 +12,9 @@
 /// All values are stored in one file that is replaced atomically, so a killed program restarts with a consistent state.
 class Settings {
 public:
-    /// Loads the file and discards the values in memory. Nothing is saved before this call. If the file is damaged,
-    /// loads its copy (see `SettingsFile`). Fails without changes if the file exists but cannot be read, because the
-    /// next write would replace it.
+    /// Loads the file and discards the values in memory. Nothing is saved before this call. If the file is missing or
+    /// damaged, loads its copy (see `SettingsFile`). Fails without changes if the file exists but cannot be read,
+    /// because the next write would replace it.
     static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);

@@ -71,7 +71,7 @@ struct Content {
     Values values;
     /// Keys with values of an unknown type.
     std::vector<std::string> unknownKeys;
-    /// The reason if some content may be missing; empty if the file is complete.
+    /// Describes the damage if some content may be missing. Empty if the file is complete.
     std::string damage;
 
     std::string Fault() const {
@@ -120,7 +120,7 @@ Content Parse(const Result<Bytes>& file) {
     return file ? Parse(std::string(AsText(*file))) : Content{.damage = file.Error()};
 }
 
-/// True if the file exists but cannot be read. It must not be treated like a missing file.
+/// True if the file exists but cannot be read. Such a file must not be treated like a missing file.
 bool ExistsButUnreadable(const std::filesystem::path& file, const Result<Bytes>& bytes) {
     std::error_code ignored;
     return !bytes && std::filesystem::status(file, ignored).type() != std::filesystem::file_type::not_found;

@@ -20,8 +20,9 @@ struct Reading {
     bool hasIntactCopy = false;
 };
 
-/// If the file is damaged, logs an error, keeps it as "<file>.damaged" and reads the copy. Values of an unknown type
-/// are replaced from the copy. If the copy is damaged too, combines the intact parts of both.
+/// If the file is missing or damaged, reads the copy. Logs an error for a damaged file and keeps it as
+/// "<file>.damaged". Values of an unknown type are replaced from the copy. If the copy is damaged too, combines the
+/// intact parts of both.
 ///
 /// Fails without changes if a file exists but cannot be read.
 Result<Reading> Read(const std::filesystem::path& file);

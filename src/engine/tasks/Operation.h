@@ -8,7 +8,7 @@
 #include "engine/object/Callback.h"
 
 /// Asynchronous work: a web request, a load, a task. Held by `shared_ptr`. Used on the main thread, where a task can
-/// `co_await` it, while the work itself runs on other threads.
+/// `co_await` it. The work itself may run on other threads.
 class Operation : public std::enable_shared_from_this<Operation> {
 public:
     virtual ~Operation() = default;
@@ -30,16 +30,17 @@ public:
     static void DeliverCompletions();
 
 protected:
-    // From any thread:
+    // The following functions may be called on any thread.
+
     void SetProgress(float progress) { progress_ = progress; }
     /// Reports that the work has finished, with an error if it failed. Call it exactly once.
     void EndWork(std::string error = {});
 
-    // On the main thread:
-    /// Called on the main thread after successful work, before the operation is done. If it throws, the operation
-    /// fails.
+    // The following functions are called on the main thread.
+
+    /// Called after successful work, before the operation is done. If it throws, the operation fails.
     virtual void Conclude() {}
-    /// Finishes an operation that needs no other thread.
+    /// Finishes an operation that does not call `EndWork`.
     void MarkDone(std::string error = {});
 
 private:

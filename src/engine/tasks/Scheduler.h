@@ -6,14 +6,16 @@
 /// If a task throws, the exception is logged and only that task ends.
 class Scheduler {
 public:
-    /// Runs the first step immediately. The task is stopped when its owner is destroyed.
+    /// Runs the first step immediately. The task does not continue after its owner is destroyed.
     static TaskHandle Start(Task task, const Object* owner = nullptr);
-    /// Stops the task before its next step. May be called by the task itself.
+    /// Stops the task immediately. If the task itself calls this function, it stops at its next wait.
     static void Stop(const TaskHandle& handle);
     static void StopAllOf(const Object* owner);
 
-    // The steps of a frame, called by the frame loop:
-    /// Selects the tasks to resume in this frame. Tasks that are started later in the frame are not included.
+    // The following functions are called by the frame loop.
+
+    /// Selects the tasks whose wait for a frame or for seconds is over. `RunDue` resumes them. Tasks that are started
+    /// later in the frame are not included.
     static void CollectDue();
     static void RunDue();
     static void RunEndOfFrame();
