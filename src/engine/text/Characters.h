@@ -17,7 +17,7 @@ bool IsOtherSpace(char32_t code);
 bool SelectsEmoji(char32_t code);
 /// Returns whether a line may be broken between two neighbouring characters. Allows a break after a space, unless
 /// another space follows. Also allows a break after a hyphen, unless a digit follows, and next to Chinese and Japanese
-/// characters and emoji, but not before closing or after opening punctuation.
+/// characters, emoji and pictures, but not before closing or after opening punctuation.
 bool MayBreakBetween(char32_t before, char32_t after);
 
 /// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and

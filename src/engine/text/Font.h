@@ -10,9 +10,9 @@
 
 class Typeface;
 
-/// A ".font" file: a list of typefaces. Each character is drawn with the first typeface that contains it. A typeface is
-/// loaded when the search for a character first reaches it, so large fall-back fonts use no memory until they are
-/// needed.
+/// A ".font" file: a list of typefaces. Each character is drawn with the first typeface that contains it, or with a
+/// colour typeface if the text requests an emoji. A typeface is loaded when the search for a character first reaches
+/// it, so large fall-back fonts use no memory until they are needed.
 class Font : public Asset {
 public:
     static void Describe(Fields& fields);

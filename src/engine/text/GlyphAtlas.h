@@ -12,7 +12,7 @@
 class Typeface;
 
 /// The position of a glyph in the atlas, including a transparent border of one pixel. The area is empty if the glyph
-/// has no pixels.
+/// has no pixels or is larger than the atlas.
 struct AtlasGlyph {
     PixelRect area;
     /// The distance from the pen position to the upper left corner of the area, in pixels: to the right, and upwards.

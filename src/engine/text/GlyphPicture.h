@@ -6,7 +6,7 @@
 struct GlyphPose {
     /// Pixels per em.
     float pixelSize = 0;
-    /// The fraction of a pixel by which the pen is to the right of the pixel grid.
+    /// The distance from the left edge of a pixel to the pen, as a fraction of the pixel.
     float shift = 0;
     bool slanted = false;
 

@@ -12,7 +12,7 @@ constexpr float kPictureDescent = 0.18f;
 constexpr float kSizeStepsPerPixel = 4;
 
 /// Returns the number of subpixel positions at which a glyph can be drawn. Small letters need several, because their
-/// spacing would otherwise look uneven. Square and large characters do not.
+/// spacing would otherwise look uneven. Wide and large characters do not.
 float PlacesPerPixel(const TextUnit& unit, float pixelSize) {
     if (!unit.face || unit.advance > unit.size * 0.9f || pixelSize > 64) return 1;
     return pixelSize > 32 ? 2 : 4;

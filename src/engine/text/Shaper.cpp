@@ -19,8 +19,8 @@ bool HasEmojiSelector(std::span<const TextUnit> units) {
     return false;
 }
 
-/// Returns the width in ems. `blank` is the width of U+0020. Spaces are not kerned, because kerning would pull some
-/// letters over the space before them.
+/// Returns the width in ems. `blank` is the width of U+0020. Kerning does not change the width of a space, because it
+/// would pull some letters over the space before them.
 float WidthOfSpace(char32_t code, float blank) {
     switch (code) {
         case '\t': return blank * kBlanksPerTab;

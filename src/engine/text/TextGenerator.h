@@ -54,7 +54,7 @@ public:
 private:
     Vector2 Measure(std::string_view text, const TextSettings& settings);
     void Place(const TextSettings& settings);
-    /// `corner` is the left end of the line, at the top of the whole text.
+    /// `corner.x` is the left end of the line, and `corner.y` the top of the whole text.
     void PlaceLine(const MeasuredLine& line, Vector2 corner, const TextSettings& settings);
     /// Returns the distance by which the line was moved to the right to align its glyphs.
     float AddQuads(const MeasuredLine& line, Vector2 pen, const TextSettings& settings);

@@ -8,7 +8,7 @@
 
 class Typeface;
 
-/// One UTF-16 unit of a text. Markup, shaping, line breaking and placing each set some of the fields.
+/// One UTF-16 unit of a text. `Markup` sets the kind and the appearance, and `Shaper` the glyph and the advance.
 struct TextUnit {
     enum class Kind : uint8_t {
         Hidden,       ///< Markup, control codes, second surrogates, parts of a joined emoji: no advance, no quad.
@@ -28,7 +28,7 @@ struct TextUnit {
     char32_t code = 0;
     float size = 0;
 
-    /// Null if no typeface contains the character, which is then drawn as a box.
+    /// If null, a `Glyph` is drawn as the box for missing characters.
     Typeface* face = nullptr;
     uint32_t glyph = 0;
     float advance = 0;

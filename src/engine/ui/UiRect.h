@@ -28,8 +28,8 @@ public:
     /// The centre of rotation and scaling, as fractions of the rect from its bottom left.
     Vector2 Pivot() const { return pivot_; }
     void SetPivot(Vector2 pivot);
-    /// The vector from the anchor to the pivot. If the two anchors differ, the vector starts in the area between them,
-    /// for example in the middle if `Pivot` is (0.5, 0.5).
+    /// The vector from the anchor to the pivot. If the two anchors differ, the vector starts at the point that `Pivot`
+    /// gives as fractions of the area between them.
     Vector2 AnchoredPosition() const { return position_; }
     void SetAnchoredPosition(Vector2 position);
     /// The size of the rect minus the size of the area between its anchors. Equals the size unless the rect stretches.

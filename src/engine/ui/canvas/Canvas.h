@@ -49,7 +49,7 @@ public:
 
     uint64_t Revision() const { return revision_; }
 
-    /// The number of screen pixels per unit of the canvas.
+    /// The number of screen pixels per unit of a `Screen` canvas.
     float ScaleFactor();
     /// Fits the size, scale and position of the canvas to its camera. Called automatically in every frame. Does nothing
     /// for a `World` or an inner canvas, and while the screen has no area.

@@ -21,7 +21,7 @@ public:
 
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha);
-    /// If false, all controls on this object and below it are disabled.
+    /// If false, the controls on this object and below it are not usable.
     void SetInteractable(bool interactable);
 
 protected:

@@ -6,8 +6,8 @@
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
 
-/// Shows one of several texts. A click opens the list of all texts in front of all panels. A choice or a click outside
-/// closes the list.
+/// Shows one of several texts. A click opens the list of all texts, in front of almost all panels. A choice or a click
+/// outside closes the list.
 class Dropdown : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);

@@ -9,10 +9,10 @@ class InputCaret;
 class Text;
 struct Keystroke;
 
-/// A text that the player can edit. It shows the part around the caret in its label, without interpreting markup. The
-/// field gets the focus when it is selected or clicked. It loses the focus when it is deselected or disabled, by the
-/// Return key (unless its line type is `Paragraphs`), and by the Escape key, which also restores the previous text. A
-/// password is neither shown nor copied to the clipboard.
+/// A field in which the player can edit a text. Its label shows the part of the text around the caret, without
+/// interpreting markup. The field gets the focus when it is selected or clicked. It loses the focus when it is
+/// deselected or is no longer usable, by the Return key (unless its line type is `Paragraphs`), and by the Escape key,
+/// which also restores the previous text. A password is neither shown nor copied to the clipboard.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);

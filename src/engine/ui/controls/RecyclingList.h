@@ -26,7 +26,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// The templates are found by their names and are hidden.
+    /// `TakeRow` finds a template by its name. The list hides the templates themselves.
     std::vector<Ref<UiRect>> rowTemplates;
     float spacing = 0;
     /// The space before the first row and after the last row.
