@@ -64,7 +64,8 @@ UiRect& ScrollArea::View() { return viewport ? *viewport : GetRect(); }
 
 Rect ScrollArea::ContentBounds() {
     if (!content) return View().LocalRect();
-    // Calculated in the parent's space, because this is exact and works even while a panel is scaled to zero.
+    // Use only the local transform of the content. A conversion through world space would add rounding errors, and
+    // would fail while an object above is scaled to zero.
     const SceneObject& object = content->Owner();
     const Rect extent = ExtentOf(content->LocalRect(),
                                  Matrix4::Compose(object.LocalPosition(), object.LocalRotation(), object.LocalScale()));

@@ -56,7 +56,7 @@ protected:
 
 private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
-    /// Returns the distance by which the content must be moved to be within its ends after it was moved by `shift`.
+    /// Returns the additional distance that keeps the content within its limits if it is moved by `shift`.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
     void Coast(int axis, float seconds);

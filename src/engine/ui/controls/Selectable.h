@@ -15,9 +15,9 @@ protected:
     ~ControlLook() = default;
 };
 
-/// The base class of all controls, which can be pressed, selected and disabled. Shows its state by tinting a graphic,
-/// and by the `ControlLook`s on its object. If a derived class overrides an event handler, it must also call the base
-/// class's handler.
+/// The base class of controls that can be pressed, selected and disabled. Shows its state by tinting a graphic, and by
+/// the `ControlLook`s on its object. If a derived class overrides an event handler, it must also call the base class's
+/// handler.
 class Selectable : public UiComponent, public PressHandler, public HoverHandler, public SelectHandler {
 public:
     static void Describe(Fields& fields);
@@ -31,7 +31,7 @@ public:
     /// The value set by `SetInteractable`. Ignores canvas groups, unlike `IsUsable`.
     bool Interactable() const { return interactable_; }
     virtual void SetInteractable(bool interactable);
-    /// True if the control is enabled, active and interactable, and no canvas group above it disables it.
+    /// True if the control is enabled, active and interactable, and no canvas group at or above its object disables it.
     bool IsUsable() const;
 
     ControlState State() const;

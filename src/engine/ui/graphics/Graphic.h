@@ -14,7 +14,7 @@ public:
 
     /// Rebuilds all dirty meshes, also those that become dirty during the call, in a limited number of passes.
     static void RebuildDirtyMeshes();
-    /// Notifies the graphics at and below `object` that their pixels per unit may have changed.
+    /// Notifies the active graphics at and below `object` that their pixels per unit may have changed.
     static void NotifyCanvasScale(SceneObject& object);
 
     /// If false, the pointer passes through.
@@ -42,7 +42,7 @@ public:
     virtual Ref<Texture> MainTexture() { return nullptr; }
     /// If true, a `Screen` canvas moves the graphic's origin to a whole screen pixel, which keeps small details sharp.
     virtual bool SnapsToPixels() const { return false; }
-    /// The number of screen pixels per unit of the canvas, or 1 without a canvas.
+    /// The number of screen pixels per unit of a `Screen` canvas. 1 for a `World` canvas or without a canvas.
     float PixelsPerUnit();
 
     void MarkMeshDirty();
@@ -58,7 +58,7 @@ public:
 protected:
     /// Fills the empty `mesh`. By default with the rect in the graphic's colour.
     virtual void BuildMesh(UiMesh& mesh);
-    /// While this returns false, the graphic has no mesh. Called again in every frame.
+    /// If this returns false, the graphic has no mesh, and the next frame calls this function again.
     virtual bool IsReady() { return true; }
     /// Called when `PixelsPerUnit` may have changed.
     virtual void WhenCanvasScaled() {}

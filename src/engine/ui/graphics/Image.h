@@ -48,7 +48,7 @@ private:
     float fillAmount_ = 1;
     /// If true, a sprite that is not sliced keeps its aspect ratio and is fitted into the rect.
     bool keepAspect_ = false;
-    /// Canvas units per pixel of the sprite's design size. Scales the border and the natural size.
+    /// Canvas units per design pixel of the sprite (see `SpriteShape`). Scales the border and the natural size.
     float spriteScale_ = 1;
 
     int awaited_ = 0;

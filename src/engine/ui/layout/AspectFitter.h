@@ -2,12 +2,12 @@
 
 #include "engine/ui/layout/LayoutComponent.h"
 
-/// `Cover` covers the whole parent, and `Fit` stays inside it. `CoverAtLeastShape` also covers, but is never smaller
-/// than `shape`; for pictures with margins for larger screens.
+/// `Cover` covers the whole parent, and `Fit` stays inside it. `CoverAtLeastShape` also covers the whole parent, but
+/// the rect is never smaller than `shape`. Use it for a picture whose margins are visible only on larger screens.
 DESCRIBED_ENUM(AspectFit, Cover, Fit, CoverAtLeastShape);
 
 /// Resizes its rect to cover or fit its parent, but keeps the aspect ratio, for example for backgrounds. The pivot is
-/// placed at the corresponding point of the parent's rect.
+/// placed at the same relative position in the parent's rect: a pivot in the middle, for example, centres the rect.
 class AspectFitter : public LayoutComponent, public SelfArranger {
 public:
     static void Describe(Fields& fields);

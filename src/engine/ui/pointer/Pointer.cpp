@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Returns the object above the dragged one that may take over the drag, or null.
+/// Returns the nearest ancestor of the dragged object that may take over the drag, or null.
 Ref<SceneObject> FindDragClaimer(const PointerEvent& event) {
     return event.dragged ? UiEvents::NearestWith<DragClaimer>(event.dragged->Parent()) : nullptr;
 }
