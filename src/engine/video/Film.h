@@ -19,7 +19,7 @@ public:
     /// Always at least 1.
     int FrameCount() const { return static_cast<int>(frames_.size()); }
     double FramesPerSecond() const { return framesPerSecond_; }
-    /// True if the file is complete.
+    /// True if no pictures are missing at the end.
     bool IsWhole() const { return isWhole_; }
     /// The sound as a separate Ogg Vorbis file; empty if the film is silent.
     const SharedBytes& Sound() const { return sound_; }

@@ -33,8 +33,8 @@ struct WebQuery {
 };
 
 struct WebAnswer {
-    /// The reason if there is no complete answer. For a web address, the text may contain the host, but not the path or
-    /// the query.
+    /// Describes why there is no complete answer; empty if there is one. For a web address, the text may contain the
+    /// host, but not the path or the query.
     std::string networkError;
     /// True if the answer exceeds the query's `maxAnswerSize`.
     bool isTooLarge = false;
