@@ -47,7 +47,7 @@ public:
     /// Loads all clips of the audio table. No sound is heard.
     void PreLoadAudio();
 
-    /// Stops the latest sound with this audio id, unless its object is already playing another one.
+    /// Stops the latest sound with this audio id, unless its audio object is already used for another audio id.
     void Stop(int audioId);
     void StopIns(int playId);
     void StopAll();
