@@ -40,7 +40,7 @@ public:
     const CellRule& Rule() const { return rule_; }
     /// True if the cells are JSON arrays.
     virtual bool IsList() const = 0;
-    /// Stores the cell's value and returns a copy. Throws if the cell is invalid.
+    /// Stores the cell's value and returns a copy. Reads an invalid number as 0; other invalid cells may throw.
     virtual std::any Read(std::string_view cell) = 0;
 
 protected:

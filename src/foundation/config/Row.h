@@ -9,7 +9,7 @@ public:
     MissingRowError() : runtime_error("A config row is used that its table does not have") {}
 };
 
-/// A pointer to a row that throws if it is null. Rows are never destroyed.
+/// A pointer to a row. Using a null `Row` throws `MissingRowError`. Rows are never destroyed.
 template <class T>
 class Row {
 public:

@@ -29,12 +29,12 @@ public:
     /// Replaces the values of the row with the id in `cells`, or adds such a row. Only for tables with an id cell.
     void PutRow(ICfg::Cells cells);
 
-    /// Fails if the table has no rows or the first row is invalid.
+    /// Fails if the file cannot be loaded or has no rows, or the first row is invalid.
     Status Check();
     /// Checks a new file for the table. Fails if it has no rows or any row is invalid.
     Status CheckFile(ByteView file) const;
 
-    /// Creates a row of the table's class that does not belong to the table.
+    /// Creates a row of the table's class, but does not add it to the table.
     std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// An offer of an activity. The game does not read this table.
+/// An offer of an activity. The game does not use this table.
 struct CActivityCfg : ICfg {
     CActivityCfg() : ICfg("id") {}
 

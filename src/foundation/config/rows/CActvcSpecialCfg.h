@@ -5,7 +5,7 @@
 
 namespace Cfg::G {
 
-/// The rewards of a special activity. The game does not read this table.
+/// The rewards of a special activity. The game does not use this table.
 struct CActvcSpecialCfg : ICfg {
     CActvcSpecialCfg() : ICfg("id") {}
 

@@ -5,7 +5,7 @@
 namespace Cfg::G {
 
 /// One kind of soldier at one army level. The id is 100000 + 1000 * kind + level, so a merge results in the next id.
-/// Row 101001 replaces unknown ids in level files.
+/// The rows 1 to 5 are the soldiers of the idle battle. Row 101001 replaces unknown ids in level files.
 struct CArmyCfg : ICfg {
     static constexpr char kPortraitPath[] = "Assets/vt6/Vt6Demo/ResourceRoot/UI/AtlasTexture/SoldiersPortrait/{0}.png";
 

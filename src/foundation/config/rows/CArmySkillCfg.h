@@ -14,8 +14,7 @@ struct CArmySkillCfg : ICfg {
     Column<float> ActionSoundTime{this, "ActionSoundTime"};
     /// 1 for one target, 2 for a group. Other values disable the skill.
     Column<int> Range{this, "Range"};
-    /// The projectile. It deals the damage at the end of its flight. Without one, the damage follows after
-    /// `ImpactTime`.
+    /// The projectile, which deals the damage at the end of its flight. If 0, the damage follows after `ImpactTime`.
     Column<int> Bullet{this, "Bullet", CellRule::RowOf("BulletCfg")};
     Column<float> BulletTime{this, "BulletTime"};
     Column<std::optional<Json::Array>> Dmg{this, "Dmg"};
@@ -28,13 +27,13 @@ struct CArmySkillCfg : ICfg {
     Column<int> TargetRelation{this, "TargetRelation"};
     Column<int> Length{this, "Length"};
     Column<int> Width{this, "Width"};
-    /// The targets of a group skill: 1 for those near the attacker, 2 for those around the target, otherwise only the
-    /// target.
+    /// The targets of a group skill: 1 for the enemies in a box ahead of the attacker, 2 for those in a box around the
+    /// target, otherwise only the target.
     Column<int> RangeStyle{this, "RangeStyle"};
     Column<int> TargetLim{this, "TargetLim"};
     Column<std::string> AttackEffect{this, "AttackEffect", CellRule::AssetAt()};
     Column<int> AttackEffectSound{this, "AttackEffectSound", CellRule::RowOf("AudioCfg")};
-    /// The priority if there are too many hit effects at once. The highest numbers are shown.
+    /// The priority of the hit effect. If there are too many at once, those with the highest priorities are shown.
     Column<int> AttackEffectMange{this, "AttackEffectMange"};
 };
 

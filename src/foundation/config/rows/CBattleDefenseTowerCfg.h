@@ -5,7 +5,7 @@
 
 namespace Cfg::G {
 
-/// A defence tower. The game does not read this table.
+/// A defence tower. The game does not use this table.
 struct CBattleDefenseTowerCfg : ICfg {
     CBattleDefenseTowerCfg() : ICfg("id") {}
 

@@ -7,9 +7,10 @@ namespace Cfg::G {
 /// Settings of the game. The meaning of K1, K2 and K3 is different for each row.
 struct CConfigCfg : ICfg {
     // The ids of the rows that the game uses, with the meaning of K1, K2 and K3.
+
     /// K1: the seconds from the start of a fight until the player can drag the camera.
     static constexpr int kCameraRow = 1;
-    /// K1: the army that the player can spawn. K2: the seconds to recharge. K3: the maximum number of charges.
+    /// K1: the army that the player can spawn. K2: the seconds to recharge. K3: the charges at which recharging stops.
     static constexpr int kSpawnRow = 2;
     /// K1: the diamonds for an advert. K2: the adverts per day. K3: the seconds between two adverts.
     static constexpr int kAdvertRow = 3;

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A step of the energy gauge. The game does not read this table.
+/// A step of the energy gauge. The game does not use this table.
 struct CEnergyGaugeCfg : ICfg {
     CEnergyGaugeCfg() : ICfg("id") {}
 
