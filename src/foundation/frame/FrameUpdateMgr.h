@@ -11,8 +11,8 @@ namespace Qelt {
 /// old handler. Empty keys are ignored. Main thread only.
 class FrameUpdateMgr {
 public:
-    /// Called with the frame's duration in seconds. The per-second handlers are called when the accumulated time
-    /// exceeds one second, with that time. One second is then subtracted, and the rest counts for the next call.
+    /// Called with the frame's duration in seconds. Per-second handlers are called when the accumulated time exceeds
+    /// one second, and get the accumulated time. One second is then subtracted from it.
     using Handler = Callback<float>;
 
     /// The first argument rises from 0 to 1, stays at 1 and falls to 0 again, every six seconds. The second argument is
@@ -33,9 +33,10 @@ public:
     static void RegisterLateUpdate(const ListenerKey& listener, Handler handler);
     static void UnregisterLateUpdate(const ListenerKey& listener);
 
-    // Call these three functions once per frame, in this order.
-    /// Calls the rendering handlers, then the label handlers and the per-second handlers. The times of the label and
-    /// per-second handlers do not include the current frame yet.
+    // Call `RenderingUpdate`, `FixedUpdate` and `LateUpdate` once per frame, in this order.
+
+    /// Calls the rendering handlers, then the label handlers and the per-second handlers. The label and per-second
+    /// handlers get the time up to the previous frame.
     static void RenderingUpdate(float deltaTime);
     /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);

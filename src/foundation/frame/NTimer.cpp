@@ -32,7 +32,7 @@ struct TimerTables {
     Timers toRemove;
     bool inited = false;
     /// The number of `Init` calls. Each uses a new handler name, because `FrameUpdateMgr` would remove a name that is
-    /// unregistered and registered again within a frame.
+    /// unregistered and immediately registered again.
     int starts = 0;
     int clearings = 0;
 

@@ -12,7 +12,7 @@ public:
         if (instance_.InstanceId() == 0) {
             const Ref<SceneObject> object = Scenes::CreateLasting(TypeOf<T>().name);
 
-            // Add the component while the object is inactive, so that `instance_` is set before its callbacks run.
+            // Add the component while the object is inactive, so that `instance_` is set before `WhenCreated`.
             object->SetActive(false);
             instance_ = object->AddComponent<T>();
             object->SetActive(true);

@@ -46,15 +46,17 @@ public:
     /// Returns the full paths of the files in the directory, without subdirectories. Returns none if it does not exist.
     static std::vector<std::string> GetFileName(const std::string& directory);
 
-    /// Returns all directories below `directory`, depth first. Does not follow links. Throws if it does not exist.
+    /// Returns all directories below `directory`, depth first. Returns links to directories, but does not follow them.
+    /// Throws if `directory` does not exist.
     static std::vector<std::string> GetDirs(const std::string& directory);
-    /// Returns all files below `root`. Does not follow links to directories. Throws if it does not exist.
+    /// Returns the files in `root` and in each directory that `GetDirs` returns. Throws if `root` does not exist.
     static std::vector<std::string> GetAllFileName(const std::string& root);
 
     /// The name includes the extension.
     static PathParts SeparateFileDirAndName(const std::string& fullName);
     static PathParts SeparateFileDirNameExt(const std::string& fullName);
 
-    /// Accepts slashes and backslashes, also at the end. Throws std::invalid_argument if the path has no parent.
+    /// Accepts slashes and backslashes, also at the end. Throws std::invalid_argument if the path has no parent or the
+    /// parent is the root.
     static std::string GetParentDir(const std::string& path);
 };

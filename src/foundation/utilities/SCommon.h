@@ -40,7 +40,7 @@ bool IsOutScreen(const Camera& camera, Vector3 worldPos);
 /// Like `IsOutScreen`, but with a margin of a tenth of the viewport.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 
-/// Marks a type with an attribute. Declare a constant of this type in the source file of the marked type.
+/// Marks `type` with an attribute. Declare a constant of type `AttributeMark<...>` in the source file of `type`.
 template <class Attribute>
 struct AttributeMark {
     static inline Immortal<std::vector<std::type_index>> gMarked;

@@ -5,8 +5,8 @@
 
 class Collider;
 
-/// Operations on scene objects that accept null. Setters then do nothing; getters return a zero vector, the identity
-/// rotation or the world's forward axis.
+/// Operations on scene objects. The object may be null: setters then do nothing, and getters return null, a zero
+/// vector, the identity rotation or the world's forward axis.
 class SceneObjectWrap {
 public:
     using Target = Ref<SceneObject>;
@@ -60,8 +60,9 @@ public:
     static void SetOnTriggerStay(Target object, Callback<Target> callback);
     static void SetOnTriggerExit(Target object, Callback<Target> callback);
 
-    // These do nothing if the object has no `TriggerHandler`.
-    /// If `enable` is false, also removes the three callbacks.
+    // The next three functions do nothing if the object has no `TriggerHandler`.
+
+    /// Enables or disables the trigger. Disabling the trigger also removes the three callbacks.
     static void SetTriggerEnable(Target object, bool enable);
     static void SetTriggerBoxColliderSize(Target object, float x, float y, float z);
     static void SetTriggerCapsuleColliderRadiusHeight(Target object, float radius, float height);
@@ -72,6 +73,7 @@ public:
     static void SetRenderEnable(Target object, bool enable);
     static void PauseAudio(Target object, bool is_pause);
 
-    /// Forwards drags that begin on `filterObject` to the scroll list of `scrollRectObject`.
+    /// Uses the `ScrollRectFilter` of `scrollRectObject` for touches on `filterObject`, so that drags along the list
+    /// scroll the list.
     static void SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject);
 };

@@ -4,8 +4,8 @@
 
 namespace Cfg::G {
 
-/// The game levels that unlock the seven cells of one row of the merge board. The first row of the table is for the
-/// first row of the board, and so on, whatever their ids are.
+/// The game levels at which the seven cells of one row of the merge board unlock. The table has its rows in the order
+/// of the board's rows. The ids are not used.
 struct CFormationCfg : ICfg {
     CFormationCfg() : ICfg("Id") {}
 

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// The effect of a hit, in short form. The game does not read this table.
+/// Like `CImpactCfg`, with other column names. The game does not read this table.
 struct CImpact : ICfg {
     CImpact() : ICfg("id") {}
 

@@ -15,7 +15,7 @@ struct CShopCfg : ICfg {
     Column<std::string> Name{this, "Name"};
     Column<std::string> Img{this, "img", CellRule::SpriteIn("ShopAtlas")};
     Column<int> Amount{this, "amount"};
-    /// The price in diamonds. A fraction is shown but not charged.
+    /// The price in diamonds. The digits after the decimal point are shown, but not charged.
     Column<float> Price{this, "price"};
 };
 
