@@ -59,7 +59,7 @@ void SetUp() {
 bool OpenHomeOnce() {
     if (!std::exchange(gHomePending, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
-    // The main music is paused if the login interrupted a fight.
+    // Resume the main music, which is still paused if the login interrupted a fight.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
     return true;
 }

@@ -8,14 +8,15 @@
 ///   shop      prices, and the checks of every purchase
 ///   board     touches on the board, and its tiles
 ///   idle      the idle battle on the home screen, and its reward
-///   tutorial  steps, dialogue, hand and tip
+///   tutorial  steps, dialogue, the pointing hand and the line of advice
 ///
 /// The `screens` call these folders and contain no game rules. `widgets` are components for the screens' templates.
 /// `developer` has a window with cheat commands for developers.
 namespace Game::GamePlay {
 
-/// Builds board, armies, enemy and idle reward from the save record. Requires a loaded save record, the battle scene
-/// and a set `GameClock`. Also creates tiles, board controller and idle battle if they do not exist.
+/// Builds board, armies, enemy and idle reward from the save record. Also creates tiles, board controller and idle
+/// battle if they do not exist. The save record and the battle scene must be loaded, and `GameClock::IsSet` must be
+/// true.
 void SetUp();
 
 /// The first call after `SetUp` shows the home screen and returns true. Further calls do nothing and return false.
@@ -25,10 +26,10 @@ bool OpenHomeOnce();
 bool IsInBattle();
 
 /// Call this when another save record replaces the player's. Cancels a running fight without reward, closes the game's
-/// screens and clears the player's data in memory. Saves nothing.
+/// screens and clears the values that were read from the save record. Saves nothing.
 void TearDown();
 
-/// Calls `TearDown`, and removes the board controller and the idle battle. Called before the modules are restarted.
+/// Calls `TearDown`, and removes the board controller and the idle battle. Called before the modules are initialized.
 void Dispose();
 
 }  // namespace Game::GamePlay

@@ -17,14 +17,14 @@ struct CFormationCfg;
 namespace Game::Data {
 
 /// The player's armies: on the board of 7 by 7 cells, and in the bag, which holds the armies that are not on the board.
-/// Contains every move, swap and merge. When a call returns, its change is in the save record. A call that is refused
-/// changes nothing.
+/// Implements all moves, swaps and merges. When a call returns, its change is in the save record. A call that is
+/// refused changes nothing.
 ///
 /// The number of a cell (`posId`) is row * 7 + column. Two equal armies merge into the army with the next id.
 class FormationGameData {
 public:
     static constexpr int kCellCount = 49;
-    /// Used as `posId` of an army in the bag.
+    /// Returned by `CreatMatrixByEmpty` for an army in the bag.
     static constexpr int kInBag = -1;
 
     using Cell = std::shared_ptr<TBaseArmyFormation>;

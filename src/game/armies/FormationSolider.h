@@ -6,13 +6,13 @@
 
 class TActor;
 
-/// One soldier of an army on the board.
+/// One soldier of one of the player's armies.
 class FormationSolider final : public Game::Data::Solider {
 public:
     FormationSolider() = default;
     FormationSolider(int armyId, int posID) : Solider(armyId), posID_(posID) {}
 
-    /// The number of the board's cell, or -1.
+    /// The `posId` of the army: the number of its cell or of its slot in the bag, or -1.
     int PosID() const { return posID_; }
     void SetDeploy(int /*row*/, int /*col*/) {}
 

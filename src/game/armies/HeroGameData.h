@@ -58,9 +58,9 @@ public:
     void InitHeroData();
     /// Sets `isOwn` of this army id. Marks its kind as owned even if `isOwn` is false.
     void UpdateSoliderOwer(int id, bool isOwn);
-    /// Returns all kinds, in the table's order. Empty before `InitHeroData`.
+    /// Like `SortSolidersByOwner`, in rows of four.
     KindsByFour SortSolidersByFour() const;
-    /// Returns all kinds, in the table's order. Empty before `InitHeroData`.
+    /// Returns the owned kinds and the other kinds, each in the table's order. Empty before `InitHeroData`.
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 
@@ -71,8 +71,8 @@ public:
     CardList DiamondDrawList() const;
 
     int GetRandomSoliderByOne();
-    /// With `isSingleDraw` each card costs a third of a single draw. Returns an empty list if `HasValidPick` is false
-    /// for the cards.
+    /// Draws three cards. Each costs as much as a single draw or, if `isSingleDraw` is true, a third of that price,
+    /// rounded down. Returns an empty list if `HasValidPick` is false for the cards.
     std::vector<int> GetRandomSoliderByThree(bool isSingleDraw);
     int GetRandomSoliderByDiamond();
     /// Picks a card by weight, charges the price and marks the army as owned.

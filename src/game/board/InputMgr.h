@@ -7,8 +7,8 @@
 
 namespace Game {
 
-/// Fires each gesture of the engine as an event: `OnClickDown`, `OnClickUp`, `OnDragStart`, `OnDrag` or `OnDragEnd`,
-/// with the `Gesture` as its argument. Owns the controller that handles these events.
+/// Fires the touches and drags of the engine as events: `OnClickDown`, `OnClickUp`, `OnDragStart`, `OnDrag` and
+/// `OnDragEnd`, with the `Gesture` as their argument. Owns the controller that handles these events.
 class InputMgr : public THelper::Ins<InputMgr> {
 public:
     /// A second call does nothing.

@@ -28,7 +28,7 @@ Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     return piece;
 }
 
-/// Sets the animation `to` for all soldiers of the army whose animation is `from`.
+/// Changes the animation of the army's soldiers from `from` to `to`. Ignores soldiers with another animation.
 void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAnimStateEnum to) {
     for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
         if (soldier->AnimComp().AnimState() == from) soldier->AnimComp().SetAnimState(to);

@@ -19,7 +19,7 @@ public:
 
     GMGameData();
 
-    /// Adds gold or diamonds. Does nothing if `currencyEnum` is not a `GameCurrencyEnum`.
+    /// Adds gold or diamonds. Adds nothing if `currencyEnum` is not a `GameCurrencyEnum`.
     static void RechargeMoney(int currencyEnum, int count);
     void Dispose() {}
 

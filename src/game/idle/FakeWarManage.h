@@ -13,7 +13,7 @@
 namespace Game::Sprite::FakeWar {
 
 /// The endless idle battle on the home screen: six soldiers on the player's side defend a small area against five
-/// enemies, who are revived after each death. The fights do not affect the idle reward, which depends on time alone.
+/// enemies, who are revived after each death. The fights do not affect the idle reward.
 class FakeWarManage : public THelper::Ins<FakeWarManage> {
 public:
     /// Creates soldiers, coins and reward if they do not exist, and starts the soldiers.

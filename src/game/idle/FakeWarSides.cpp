@@ -40,7 +40,7 @@ struct Nearest {
     }
 
     Vector3 point;
-    /// The squared distance from `point` to `found`. Before anything is found, the maximum distance for the search.
+    /// The squared distance from `point` to `found`. Before anything is found, the square of the maximum distance.
     float squaredDistance = std::numeric_limits<float>::max();
     Ref<TActor> found = {};
 };

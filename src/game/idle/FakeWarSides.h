@@ -13,7 +13,7 @@ class TActor;
 namespace Game::Level {
 
 /// The player's side of the idle battle: three front soldiers who walk to the enemies, and three back soldiers who
-/// shoot. They never die.
+/// shoot. All six soldiers are invulnerable.
 class FakeWarSelf {
 public:
     using Soldiers = std::vector<std::shared_ptr<TActor>>;

@@ -12,7 +12,7 @@ constexpr const char* kNotifyHook = "notify";
 
 }  // namespace
 
-// The tab bar opens the pages "Hero" and "Shop" without this class. Their hooks are registered, but do nothing.
+// The hooks of "Hero" and "Shop" do nothing. The tab bar itself opens these pages after `Jump` has returned true.
 ClientJumpMgr::ClientJumpMgr() {
     for (const char* target : {"Hero", "Shop"}) jumpDic[target] = {{kActionHook, nullptr}, {kNotifyHook, nullptr}};
 }

@@ -10,8 +10,8 @@
 
 namespace Game::Data {
 
-/// The player's state. `ServerData` owns the save record; the other objects read their values from it once and write
-/// every change back. Main thread only.
+/// The player's state. `ServerData` owns the save record; the other objects cache its values and write every change
+/// back. Main thread only.
 class GameData : public THelper::Ins<GameData> {
 public:
     /// Clears the values that were read from the save record.

@@ -15,12 +15,12 @@ enum class Damage { Unreadable, Repaired };
 
 /// The current text. Empty if there is none.
 std::string Text();
-/// The owner of the current text. Nothing if an early version of the game stored it, without an owner.
+/// The owner of the current text. Nothing if there is no text or its owner is unknown.
 std::optional<int64_t> Owner();
 
 /// Replaces the current text. If the previous text has another owner, keeps it for `BringBack`.
 void Write(std::optional<int64_t> owner, std::string_view text);
-/// Makes the text that `Write` has kept for this owner the current one again, if there is any.
+/// Replaces the current text by the text that `Write` has kept for this owner, if there is one.
 void BringBack(int64_t owner);
 /// Makes `owner` the owner of the current text.
 void HandOver(int64_t owner);

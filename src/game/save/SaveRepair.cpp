@@ -55,7 +55,7 @@ public:
     }
 
     /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
-    /// means an empty bag. An empty list is filled only if this is no longer correct.
+    /// means an empty bag. An empty list stays empty if it still describes the board or the bag correctly.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

@@ -7,12 +7,12 @@
 
 namespace Game::Data {
 
-/// Returns false if a table that `RepairRecord` needs is missing or damaged. A repair would then remove valid armies.
+/// Returns false if a table that `RepairRecord` needs is missing or damaged. A repair would then change valid records.
 bool CanRepairRecords();
 
-/// Makes a record from the settings or the server playable: clamps its numbers, moves misplaced armies to free places,
-/// and adds the default armies if there are none. Armies of unknown kinds stay in the record; see `AbsentArmies`.
-/// Returns the names of the changed fields. Changes nothing in a record that the game has written.
+/// Repairs a record from the settings or the server, so that the game can use it: clamps its numbers, moves misplaced
+/// armies to free places, and adds the default armies if there are none. Armies of unknown kinds stay in the record;
+/// see `AbsentArmies`. Returns the names of the changed fields. Changes nothing in a record that the game has written.
 std::vector<std::string> RepairRecord(cspb::SyncData& record);
 
 }  // namespace Game::Data

@@ -25,8 +25,8 @@ namespace {
 
 constexpr const char* kListener = "SyncData";
 constexpr double kLeavingTimeoutSeconds = 2;
-/// The last of this many unreadable answers in a row counts as "no record". Otherwise a new player whose record on the
-/// server is damaged could never start.
+/// After this many unreadable answers in a row, the game assumes that the server has no record. Otherwise a new player
+/// whose record on the server is damaged could never start.
 constexpr int kUnreadableAnswersForNoRecord = 3;
 
 std::optional<cspb::SyncData> ReadLocalCopyUnrepaired() {

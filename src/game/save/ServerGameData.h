@@ -12,7 +12,8 @@ namespace Game::Data {
 /// server.
 ///
 /// Of two records, the one with more progress (see `CompareProgress`) replaces the other, on the device and on the
-/// server. An exchange is one read and at most one push. Only the answer to a read may lead to a push.
+/// server. An exchange reads the server's record, and then sends the player's record if that must replace it.
+/// `PushAtOnce` and `CleanServerData` send without reading first.
 ///
 /// Records from the settings and from the server are repaired first. Without a record, reads return 0 or an empty list
 /// and writes do nothing. Main thread only.
@@ -53,7 +54,8 @@ public:
     /// Whether a read of the server's record is unanswered.
     bool AwaitsServerCopy() const { return awaitedAnswer_ == Request::Read; }
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
-    /// Deletes the record on the device and on the server, so that the game next starts as for a new player.
+    /// Deletes the record on the device and on the server, so that the game next starts as for a new player. Without a
+    /// connection, the server keeps its record.
     void CleanServerData();
 
     /// Whether the device has no readable copy.

@@ -22,7 +22,7 @@ protected:
     static void ShowNotOpenYet();
 
     View At(std::string_view path) const { return GetChild(path); }
-    /// Throws unless this screen is shown and has the currency bar.
+    /// Throws if this screen has no currency bar or is hidden. `OnHidden` may still call this function.
     UITopResource& TopBar() const;
     /// Hides this screen and opens the shop at its offers of gold.
     void OpenGoldOffers();

@@ -14,13 +14,14 @@ inline constexpr Color kSoftInk = Color32{0x6A, 0x7A, 0x97}.ToColor();
 ///
 ///     view["Root/Gold/Text"].SetText("1.5K");
 ///
-/// If the object is missing, `OnClick` only logs a warning. All other functions that use the object throw.
+/// If the object is missing, `OnClick` only logs a warning, and the index operator logs an error and returns an empty
+/// view. All other functions that use the object throw.
 class View {
 public:
     View(Ref<SceneObject> object = nullptr) : object_(object) {}
 
-    /// Finds an object below this one by its exact path or, if there is none, with each name of the path at any depth.
-    /// Returns an empty view if nothing is found.
+    /// Finds an object below this one by its path. If there is no object with exactly this path, other objects may be
+    /// between the names of the path. Returns an empty view if nothing is found.
     View operator[](std::string_view path) const;
 
     explicit operator bool() const { return static_cast<bool>(object_); }

@@ -10,7 +10,7 @@ namespace Logic {
 /// Owns the currency bar, which all screens share.
 class TopResourceMgr : public THelper::Ins<TopResourceMgr> {
 public:
-    /// Moves the bar to `parent`. The first call creates the bar.
+    /// Moves the bar to `parent`. Creates the bar if it does not exist.
     UI::UITopResource& ShowTopRes(SceneObject& parent, int sortingOrder);
     /// Logs an error if the bar does not exist yet.
     void UpdateCoinCount();
