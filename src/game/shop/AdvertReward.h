@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-/// Free diamonds for watching an advert: a limited number per day (UTC), with a cooldown after each. The first call on
+/// Free diamonds for watching an advert: a limited number per day (UTC), with a cooldown after each. The first check on
 /// a new day resets the count of adverts.
 namespace Game::Data::AdvertReward {
 

@@ -21,7 +21,7 @@ enum class Refusal {
     NotEnoughDiamonds,
     /// Board and bag have fewer free places than the pack has cards.
     NoRoom,
-    /// The tables have no such offer, or no valid card for it.
+    /// The offer is missing in the tables, or has an invalid price or amount, or no valid card.
     NotOnOffer,
 };
 

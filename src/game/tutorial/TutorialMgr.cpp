@@ -7,8 +7,7 @@ using Game::Data::GameData;
 
 namespace Game::Tutorial {
 
-// Does nothing without a save record. The current step is 0 then, and preloaded panels would start the tutorial behind
-// the loading screen.
+// Does nothing without a save record, because the current step is then 0, which is the tutorial's first step.
 void TutorialMgr::Trigger(TutorStep step) {
     if (!GameData::I().ServerData().GetSyncData() || !IsCurStep(step)) return;
     if (const auto hook = stepAction_.find(step); hook != stepAction_.end()) hook->second();

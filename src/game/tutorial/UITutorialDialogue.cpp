@@ -25,7 +25,7 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
-/// The distance from a figure's position to the figure's edge that is nearer to the middle of the screen.
+/// How far a figure extends from its position towards the middle of the screen.
 constexpr float kFigureReach = 400;
 
 }  // namespace

@@ -9,16 +9,17 @@
 class PlayParabolaAnimation final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The z rotation, in degrees, that turns a picture facing left into the direction from `begin` to `end`. Wrong for
-    /// a direction to the right that is level or rises; this is intended.
+    /// Returns the z rotation, in degrees, that turns a picture facing left into the direction from `begin` to `end`.
+    /// If `end` is to the right of `begin` and not below it, the picture faces another direction; this is intended.
     static float GetRotateAngleOfZ(Vector3 begin, Vector3 end);
 
     void SetDuration(float seconds) { Duration = seconds; }
     void SetOffset(float x, float y, float z);
 
-    /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`. With
-    /// `isOffset` the current offsets are used; otherwise the random ones are chosen, and an `OffsetX` that is not
-    /// random gets the opposite sign for a flight to the right. Cancels a running flight without calling `onComplete`.
+    /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`.
+    /// Cancels a running flight without calling `onComplete`. If `isOffset` is false, first chooses new random offsets,
+    /// and sets an `OffsetX` that is not random to its initial value for a flight to the left, and to the negated
+    /// initial value for any other flight.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
     /// Skips the rest of the delay.

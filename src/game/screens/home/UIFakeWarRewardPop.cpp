@@ -14,7 +14,7 @@ namespace UI {
 namespace {
 
 constexpr float kGoldRefreshSeconds = 5;
-/// Shown as the highest player level of the last reward tier, which has no upper limit.
+/// Shown as the highest level of the last reward tier, which has no upper limit.
 constexpr int kEndlessLevel = 99999;
 
 Game::Level::FakeWarReward& IdleReward() {

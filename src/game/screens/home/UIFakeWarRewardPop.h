@@ -11,7 +11,7 @@ struct UIFakeWarRewardPopData : UIData {
     Callback<bool> closeCallBack;
 };
 
-/// The popup that collects the idle reward. Throws if `FakeWarManage` has no reward.
+/// The popup that collects the idle reward. Must not be opened while `FakeWarManage` has no reward.
 class UIFakeWarRewardPop final : public GameScreen {
 private:
     std::string assetPath() const override { return "MainView/UIIdleReward"; }

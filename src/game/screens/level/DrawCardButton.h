@@ -9,8 +9,8 @@ class PlayParabolaAnimation;
 
 namespace UI {
 
-/// The button on the battle screen that buys a pack of cards for gold. The new armies are placed on the board at once,
-/// but are hidden until a star has flown to their cell.
+/// The button on the battle screen that buys a pack of cards for gold. The new armies are placed at once, but those on
+/// the board are hidden until a star has flown to their cell.
 class DrawCardButton final : public Object {
 public:
     /// `openGoldOffers` is called from the message box for missing gold.
@@ -36,7 +36,7 @@ private:
     void OnArrived(Ref<SceneObject> trail, int posId);
 
     View screen_;
-    /// Kept because the tutorial's tip moves the button to another parent, where its path does not find it.
+    /// Stored, because the button's path changes while the tutorial highlights the button.
     View button_;
     View effRoot_;
     Callback<> openGoldOffers_;

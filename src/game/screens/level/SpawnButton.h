@@ -32,7 +32,7 @@ private:
     int cfgSpawnArmy_ = 0;
     int cfgSpawnCD_ = 0;
     int cfgSpawnMax_ = 0;
-    /// Seconds since the last charge was added.
+    /// The elapsed part of `cfgSpawnCD_`, in seconds. Does not advance while the player has all charges.
     float curSpawnCDTime_ = 0;
     int curSpawnAbleCount_ = 0;
     bool isRecharging_ = false;

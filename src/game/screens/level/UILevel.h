@@ -25,7 +25,7 @@ public:
     UILevel();
     ~UILevel() override;
 
-    /// Ignores taps on the battlefield and stops refilling charges, until the fight continues after a pause.
+    /// Ignores taps on the battlefield and stops refilling charges, during a pause and after the fight.
     void StopTouchSpawn();
     /// Hides this screen and shows the result of the fight (`UISettlement`). Called after the fight. After a victory,
     /// call `Victory::Book` first.

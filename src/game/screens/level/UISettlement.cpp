@@ -28,9 +28,9 @@ int32_t GoldInIdleChest() {
     return chest->goldCount;
 }
 
-/// Returns the text key of the advice after a defeat. Advises the first of these steps that is possible: merge equal
-/// armies, use armies from the bag, buy a pack with gold, with gold from the idle chest, or with gold for diamonds.
-/// Returns an empty key if none is possible.
+/// Returns the text key of the advice after a defeat, or an empty text if there is no advice. Advises the first of
+/// these steps that is possible: merge equal armies, place armies from the bag on the board, buy a pack, collect the
+/// idle reward to pay for a pack, trade diamonds for gold.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
     constexpr int kAnyArmy = -1;

@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// Also pays the diamonds, so that the player loses nothing if the provider has no advert.
+// Pays the diamonds although the advert failed, so that the player loses nothing if the provider has no advert.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

@@ -4,9 +4,9 @@
 
 namespace UI {
 
-/// Shows the progress towards the next pack with three cards: on the slider from 0 to 1, as a count in its child
-/// "Curr", and with the cycle's length in "Lmt", if that child exists. If the setting is missing, logs this and changes
-/// nothing.
+/// Shows the progress towards the next pack with three cards: the number of packs bought in the slider's child "Curr",
+/// and the number needed in the child "Lmt", if that exists. If the setting for the number needed is missing, logs
+/// this and changes nothing.
 void ShowDrawCycle(const View& slider);
 
 }  // namespace UI

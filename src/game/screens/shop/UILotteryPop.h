@@ -19,7 +19,8 @@ private:
     enum class Phase { Revealing, Waiting, Closing };
 
     std::string assetPath() const override { return "Shop/UILottery"; }
-    /// Loads at once, to cover the button that opened the popup before it can be tapped again.
+    /// Loads synchronously, so that the popup covers the button that opened it at once. Otherwise the player could tap
+    /// that button twice.
     bool SyncLoad() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
