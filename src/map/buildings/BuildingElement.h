@@ -54,9 +54,9 @@ public:
 
     /// Called for each visible element that overlaps this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called while the camera is so high that all buildings have their maximum size. An element that does not overlap
-    /// this one at that size never overlaps it. So an override can store the overlapping elements, and return only them
-    /// from `GetCollisionList`.
+    /// Called while the camera is so high that all buildings have their maximum size. Buildings that do not move and do
+    /// not overlap at that size never overlap. So an override can store the elements that overlap this one, and return
+    /// only them from `GetCollisionList`.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
     /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
@@ -76,7 +76,7 @@ private:
 /// An element that covers a circle and grows with the camera's height.
 class IBuilding : public IBuildingElement {
 public:
-    // In world coordinates.
+    // In world coordinates. `maxColliderRadius` is only an estimate: the building's maximum scale.
     virtual float scaledColliderRadius() const = 0;
     virtual float maxColliderRadius() const = 0;
     virtual Vector3 colliderCenter() const = 0;

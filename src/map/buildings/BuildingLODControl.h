@@ -11,8 +11,8 @@ public:
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// Added to `colliderRadius` as the camera rises: nothing at the lowest height at which buildings grow, all of it
-    /// at the highest. The sum is then scaled with the building.
+    /// Added to `colliderRadius` as the camera rises: nothing at the lowest height in `config`, all of it at the
+    /// highest. The sum is then scaled with the building.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 

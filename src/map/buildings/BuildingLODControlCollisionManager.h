@@ -4,9 +4,9 @@
 
 namespace Qelt::Map {
 
-/// Records which elements overlap a building. The list is complete after `CompleteRecording`, if the camera has also
-/// crossed the lowest and the highest height at which buildings grow. Crossing both heights is not enough, because the
-/// camera may do so in one frame.
+/// Records which elements overlap a building. The list is complete when the camera has crossed the lowest and the
+/// highest height at which buildings grow, and `CompleteRecording` was called. The call is needed because the camera
+/// may cross both heights in one frame, without any recording.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}

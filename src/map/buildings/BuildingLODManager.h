@@ -25,9 +25,9 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Starts to manage the group. Does nothing if `mainBuilding` has no component that implements `IBuilding`. The
-    /// band of heights of that component then applies to all groups. `mainBuildingStartPos` is in world coordinates,
-    /// `mainBuildingEndPos` relative to the group.
+    /// Starts to manage the group. All groups then use the band of heights of this main building.
+    /// `mainBuildingStartPos` is in world coordinates, `mainBuildingEndPos` relative to the group. Does nothing if
+    /// `mainBuilding` has no component that implements `IBuilding`.
     void SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos, Vector3 mainBuildingEndPos,
                      float cityRadius, float cameraRiseRadius);
     void SetCityStartPosition(Vector3 start);
@@ -41,17 +41,17 @@ public:
     void AddFadeObject(Ref<LODFade> fade);
     void RemoveFadeObject(Ref<LODFade> fade);
 
-    /// `callback` is called when the camera crosses the height at which buildings begin to grow. Its argument is true
-    /// if the camera is rising.
-    void SetDownScaleEvent(Callback<bool> callback);
-    /// `callback` is called when the camera crosses the height above which only the main building is visible. Its
+    /// For cities: `callback` is called when the camera crosses the height at which buildings begin to grow. Its
     /// argument is true if the camera is rising.
+    void SetDownScaleEvent(Callback<bool> callback);
+    /// For cities: `callback` is called when the camera crosses the height above which only the main building is
+    /// visible. Its argument is true if the camera is rising.
     void SetUpScaleEvent(Callback<bool> callback);
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
 
-    /// Called once a frame. Updates the elements if their sizes may have changed and the group is in the viewport or is
-    /// the player's city.
+    /// Called once a frame. Updates the elements if their sizes may have changed. Skips most updates while the group is
+    /// outside the viewport, unless it is the player's city.
     void UpdateCity(bool forceUpdate, const Rect& viewport);
     /// Updates all elements for the present camera height.
     void DoUpdateCity();
@@ -59,10 +59,11 @@ public:
 
     bool IsInViewport(float radius, const Rect& viewport) const;
     Vector3 position() const { return Owner().Position(); }
-    /// True if the look-at point is within the group's radius.
+    /// True if this is a city and the look-at point is within its radius. Not updated while the camera is above the
+    /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the view at the camera's height, which is clamped to the heights at
-    // which buildings grow. 0 before the first update and while the group is disabled.
+    // The vertical field of view and the width of the near plane at the camera's height, which is clamped to the
+    // heights at which buildings grow. 0 until they are computed, and while the group is disabled.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
@@ -138,7 +139,7 @@ private:
     std::vector<Ref<LODFade>> fades_;
     /// Null before `SetCityInfo` and after `Cleanup`.
     Ref<SceneObject> mainBuilding_;
-    /// The group enters and leaves the viewport together with a circle of this radius.
+    /// The group is in the viewport while the viewport overlaps a circle with this radius around the group's position.
     float realCityRadius_ = 3;
     /// Only used by `DrawGizmos`. The camera's rise begins at `cityRadius_`.
     float cityCameraRiseRadius_ = 7;

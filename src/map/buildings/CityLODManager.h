@@ -8,8 +8,8 @@ class CityWall;
 
 enum class CityLODState { Expanded, Iconic, Scaling };
 
-/// A city. Only the player's city and the visible city nearest to the look-at point show more than their main building.
-/// While the look-at point is inside a city, the camera may be lower than elsewhere.
+/// A city. Shows more than its main building only if it is the player's city, or the nearest of the other visible
+/// cities to the look-at point. While the look-at point is inside a city, the camera may be lower than elsewhere.
 class CityLODManager final : public BuildingLODManager {
 public:
     /// Called when the player's city enters (true) or leaves (false) the viewport.
@@ -18,8 +18,8 @@ public:
     static const Table<CityLODManager>& citiesInViewport();
 
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
-    /// Of the cities in `citiesInViewport`, only the one nearest to the look-at point may then show more than its main
-    /// building.
+    /// Limits the cities in `citiesInViewport` to their main buildings, except for the city nearest to the look-at
+    /// point.
     static void UpdateCityInViewportCall();
     /// Returns the first of several cities at the same distance, or null if there are no cities.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);

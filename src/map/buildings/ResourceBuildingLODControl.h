@@ -17,8 +17,8 @@ public:
     void Init(Ref<BuildingLODManager> manager);
     void UnInit();
 
-    /// Within the band of heights in which buildings grow, uses the manager's view width. That width belongs to the
-    /// present camera height, not to `height`.
+    /// Within the band of heights in which buildings grow, uses the manager's view width if there is one. That width
+    /// belongs to the present camera height, not to `height`.
     float GetScaleAtHeight(float height) const;
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;

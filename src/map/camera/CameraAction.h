@@ -59,7 +59,7 @@ public:
     /// Returns the new position of the camera root, or for a local action the camera's new position relative to its
     /// root. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
-    /// Called when the action has finished, unless it was also enabled in the same update.
+    /// Called when the action finishes. Not called if the action was enabled and finished in the same update.
     virtual void OnFinish() {}
     /// Called when the manager stops an enabled action, for example because an earlier action blocks its axis or the
     /// map is unloaded.

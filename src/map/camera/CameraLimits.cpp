@@ -52,8 +52,8 @@ Vector3 MapCameraBorderClampByCurve::ClampPosition(Vector3 newCameraPos, bool cl
     auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
     const Vector3 present = Owner().Position();
     Vector3 position = newCameraPos;
-    // Uses the cosine instead of the sine on purpose. Both are equal at a pitch of 45 degrees, where this moves the
-    // camera exactly to the allowed height.
+    // Only the sine would be exact, but the cosine is intended. At a pitch of 45 degrees, which the map's camera
+    // normally has, they are equal. At other pitches, the camera does not move exactly to the allowed height.
     const float cosine = std::cos(Owner().EulerAngles().x * Maths::kDegreesToRadians);
     if (Maths::Approximately(position.y, present.y)) {
         // If a function call has moved the camera outside the range, a drag must not make the camera jump back.

@@ -24,7 +24,8 @@ namespace {
 
 Vector3 LineOfSight() { return MapCameraMgr::MapCamera()->Owner().Forward(); }
 
-/// Returns the horizontal first part of a move. Sets `zoomDuration` to 0 if the move needs no second part.
+/// Returns the first part of a move: a horizontal slide if a zoom follows. Otherwise, sets `zoomDuration` to 0 and
+/// returns a slide to the target.
 CameraSlide FirstPart(Vector3 target, float moveDuration, float& zoomDuration) {
     const Vector3 start = MapCameraMgr::updatedCameraPosition();
     if (!NeedZoomCamera(start, target, zoomDuration)) zoomDuration = 0;

@@ -129,8 +129,8 @@ Vector3 CameraShake::GetOffset() const {
 
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
-    // Disable the action one frame after the shaking, because a disabled action does not move the camera back to its
-    // root.
+    // The action stays enabled in the frame in which `offset_` has returned to 0. Otherwise the camera would keep its
+    // previous offset.
     if (hasReturned_) return Disable();
     secondsLeft_ -= Time::Delta();
     if (secondsLeft_ <= 0) targetOffset_ = {};

@@ -54,7 +54,7 @@ private:
 
     Vector3 proposal_;
     bool isTouching_ = false;
-    /// The slope of the surface that was found last.
+    /// The slope of the surface that was found last. 0 after the camera has lost contact.
     float slope_ = 0;
 };
 

@@ -94,7 +94,7 @@ protected:
         float Apart() const { return Distance(first.position(), second.position()); }
     };
 
-    /// Returns the touches that may move the camera if there are exactly two.
+    /// Returns nothing unless exactly two touches may move the camera.
     static std::optional<Fingers> TwoFingers();
     /// Returns true if it has zoomed. The zoom is always one movement behind the fingers.
     bool Pinch(const Fingers& fingers);
@@ -127,7 +127,7 @@ private:
     bool isPanning_ = false;
 };
 
-/// Does nothing. Exists for its place in the order of actions.
+/// Has no effect, because nothing enables this action.
 class CameraMayaZoom final : public CameraAction {
 public:
     CameraMayaZoom() : CameraAction(Order::MayaZoom) {}

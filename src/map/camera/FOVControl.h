@@ -15,7 +15,7 @@ public:
     float GetFOV(float cameraHeight) const { return Maths::Clamp(GetValue(cameraHeight), 2, 170); }
 };
 
-/// Only an editor uses this asset. `MapCameraBorderClampByCurve` has its own numbers.
+/// Nothing reads this asset. `MapCameraBorderClampByCurve` has its own numbers.
 class BorderClampConfig final : public CurveConfig {
 public:
     static void Describe(Fields& fields);

@@ -85,7 +85,8 @@ public:
     static void SetScrollHeightLimit(bool hasLimit);
     static void BlockOtherActionsWhenCameraMoveToTarget(bool block);
 
-    // Moves. `targetPos` is a position of the camera root, while x and z are a look-at point. Durations are in seconds.
+    // The following functions move the camera. `targetPos` is a position of the camera root, while x and z are a
+    // look-at point. Durations are in seconds.
     static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
     /// Slides, then zooms. Does not replace a running move of this kind, unless `forceMoving` is true.
     static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,

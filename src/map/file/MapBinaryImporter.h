@@ -12,7 +12,7 @@ public:
     virtual ~MapBinaryImporter() = default;
 
     int version() const { return version_; }
-    /// Reads the file after its two version numbers. Throws if the data is damaged.
+    /// Reads the data that follows the file's two version numbers. Throws if the data is damaged.
     virtual PlivetData Load(int minorVersion, const std::string& mapName, ByteReader& reader) const = 0;
 
 private:
