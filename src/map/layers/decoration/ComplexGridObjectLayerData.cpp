@@ -11,8 +11,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// The maximum number of entries in all cells together. Without it, a small file with a few huge decorations could
-/// request any amount of memory.
+/// The maximum number of entries in all cells together when a file is loaded. Without it, a small file with huge
+/// decorations could request gigabytes of memory.
 constexpr int64_t kMaxCellEntries = 1 << 23;
 
 int64_t CountCells(const Rect2D& cells) { return int64_t{cells.width()} * cells.height(); }
@@ -42,7 +42,7 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
 bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
     const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
     if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !AddRecord(decoration)) return false;
-    // Update `window_` first, because `activeGridCount_` must be the number of the decoration's cells in `window_`.
+    // Update `window_` first, because the decoration is visible only if one of its cells is in `window_`.
     if (!isLoading) ShowCells(Map::Current().viewport());
 
     const Rect2D cells = CellsOf(*decoration);
@@ -102,8 +102,8 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // Use a zoom just above the threshold, because a rounding error at the threshold itself could leave the LOD
-    // unchanged.
+    // Use a zoom just above the threshold, because a rounding error at the threshold itself could select the LOD below
+    // `lod`.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

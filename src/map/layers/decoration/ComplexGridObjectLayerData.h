@@ -14,11 +14,12 @@ public:
     explicit ComplexGridModelData(const config::ComplexGridModelData& record)
         : ModelData(record), occupiedGridCount_(record.occupiedGridCount) {}
 
-    /// The number of the decoration's cells that are in the viewport.
+    /// The number of the decoration's cells in the viewport. 0 while the layer does not show the decoration's LOD.
     int activeGridCount() const { return activeGridCount_; }
     void ShowGrid() { ++activeGridCount_; }
     void HideGrid() { activeGridCount_ = std::max(activeGridCount_ - 1, 0); }
-    /// The value in the map file. Not used: the cells are computed from the bounds.
+    /// The value from the map file or from `AddObject`. The layer does not use it, but computes the cells from the
+    /// bounds.
     uint8_t occupiedGridCount() const { return occupiedGridCount_; }
 
 private:
@@ -33,8 +34,8 @@ private:
 /// Decorations on a grid. Each belongs to one LOD, and is visible at that LOD while one of its cells is in the
 /// viewport.
 ///
-/// Decorations and the viewport are converted to cells differently: positions of decorations ignore the layer's offset
-/// and are rounded towards 0, while the viewport's corners use the offset and are rounded down.
+/// Decorations and the viewport are converted to cells differently. For decorations, the layer's offset is ignored, and
+/// the cell is rounded towards 0. For the viewport, the offset is subtracted, and the cell is rounded down.
 class ComplexGridObjectLayerData final : public ObjectTable {
 public:
     /// Throws if the grid has too many cells.
@@ -43,7 +44,7 @@ public:
     /// Throws if the decorations cover too many cells.
     void LoadObjects(const config::MapLayerData& layer);
     /// Returns false if the id is in use, `lod` is negative, or the position is outside the layer. Does not notify the
-    /// view.
+    /// view of the new decoration.
     bool AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod);
     /// Hides the decoration and destroys it.
     bool RemoveObjectData(int id);

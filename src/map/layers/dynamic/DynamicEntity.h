@@ -8,13 +8,13 @@ namespace Qelt::Map {
 /// `GetBounds`. If the x of the scale is 0, the entity has the scale of its template.
 class DynamicEntity : public ModelData {
 public:
-    /// The region of an entity outside the grid.
+    /// The region index of an entity that belongs to no region.
     static constexpr int kNoRegion = -1;
 
     using ModelData::ModelData;
 
     bool IsDynamicEntity() const override { return true; }
-    /// The region in which the entity was when it was last added.
+    /// The index of the entity's region when the entity was last passed to `DynamicObjectLayerData::AddObject`.
     int GetGridIndex() const { return gridIndex_; }
     void SetGridIndex(int index) { gridIndex_ = index; }
 

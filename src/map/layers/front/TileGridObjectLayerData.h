@@ -11,9 +11,11 @@ namespace Qelt::Map {
 /// The tiles are invisible, and their children are the trees, rocks and hills. A child has a record only while its tile
 /// is in the viewport.
 ///
-/// When the camera moves, `UpdateViewport` queues one frame action. Its child actions hide and show tiles, and their
-/// child actions create or destroy one child each. While a tile is in the viewport, another action repeatedly updates
-/// its children. It hides children outside the exact viewport and children under units, and shows the others.
+/// When the camera moves, `UpdateViewport` queues a frame action. This action starts one action for each tile that must
+/// be shown or hidden. The tile's action creates or destroys the records of the tile's trees, rocks and hills.
+///
+/// While a tile is in the viewport, another frame action repeatedly updates the tile's children: it hides those that
+/// are outside the viewport or under a unit, and shows the others.
 class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);
@@ -28,7 +30,7 @@ public:
         return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
     }
 
-    /// Rounds towards 0, so positions up to one tile outside the grid belong to the first column or row.
+    /// Rounds towards 0, so the first column and the first row are twice as wide and begin outside the grid.
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;

@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// Shows the obstacles of a big tile. The constructor takes the object from the map's pool, and the destructor returns
-/// it. Logs an error if the tile has no obstacles.
+/// Shows the obstacles of a big tile. Uses a pooled scene object of `MapLocalObstacleManager`, which the destructor
+/// returns to the pool. The constructor logs an error if the tile has no obstacles.
 class TileObstacleView {
 public:
     TileObstacleView(const MapObjectData& bigTile, const MapLayerData& layerData);

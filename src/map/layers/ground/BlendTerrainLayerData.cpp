@@ -89,8 +89,8 @@ void BlendTerrainLayerData::MoveWindow(const Rect2D& view) {
 void BlendTerrainLayerData::SetCellActive(int x, int y, bool active, int lod) {
     MapObjectData* const shown = GetLODTile(lod, x, y);
     if (!shown) return;
-    // `SetObjectActive` would do nothing if the state were unchanged. But edits show and hide tiles without changing
-    // the record, so the view must always be notified.
+    // Set the opposite state first, so that `SetObjectActive` always notifies the view. Edits show and hide
+    // tiles without changing the state, so the view may need the notification even if the state is already correct.
     SetObjectActiveImpl(*shown, !active);
     SetObjectActive(*shown, active, lod);
 }

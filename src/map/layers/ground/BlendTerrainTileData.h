@@ -17,8 +17,9 @@ public:
     int index() const { return index_; }
     void SetTile(int index, int type);
 
-    /// Each set bit of `index` is a corner of the tile. If the tile already has this type, adds the corners, else
-    /// replaces the tile. With `changeRandomTile`, a full tile becomes a random one of the type's full tiles.
+    /// Each set bit of `index` is a corner of the tile. If the tile has another type, replaces its type and index.
+    /// Otherwise adds the corners. If the tile is then full and `changeRandomTile` is true, selects one of the type's
+    /// full tiles at random.
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }

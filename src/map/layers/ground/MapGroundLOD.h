@@ -11,7 +11,7 @@ namespace Qelt::Map {
 class TextureTilingConfig final : public CurveConfig {};
 
 /// Sets "_Tiling" of the ground's shared material when the map's zoom changes. Must be enabled after the map has been
-/// loaded.
+/// created.
 class MapGroundLOD final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -24,7 +24,7 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// If null, the first renderer of the object or its children is used.
+    /// If null, `WhenEnabled` sets it to the first renderer of the object or of an active child.
     Ref<Renderer> renderer_;
 };
 

@@ -18,7 +18,7 @@ public:
     void AddModelLODGroup(std::shared_ptr<ModelLODGroup> group) { groupManager_.AddGroup(std::move(group)); }
 
     /// Returns false and changes nothing if there is a record with the same id or the layer cannot hold the record.
-    /// Does not notify the view.
+    /// Does not show the record in the view.
     bool AddObjectData(const std::shared_ptr<MapObjectData>& data);
     /// Destroys the record. Does not notify the view.
     bool RemoveObjectData(int objectDataID);
@@ -45,7 +45,8 @@ public:
 
     /// Scales the record for the camera's height, if the layer has a scale config.
     void SetObjectScale(MapObjectData& record);
-    /// Scales all active records for the camera's height.
+    /// Scales all active records for the camera's height. Does nothing while the camera stays outside the height ranges
+    /// of all scale configs.
     void UpdateScale();
     /// Scales the record along its z axis.
     virtual void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }

@@ -8,7 +8,8 @@
 
 namespace Qelt::Map {
 
-/// The view of a layer whose objects have their own views. A view is created when the object is first shown.
+/// The view of a layer whose objects have their own views. An object from the map file gets its view when the object is
+/// first shown.
 class MapObjectLayerView : public MapLayerView {
 public:
     MapObjectLayerView(MapLayerData& layerData, bool loadsLater);

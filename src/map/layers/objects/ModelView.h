@@ -12,11 +12,14 @@ class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// The LOD after its last change. -1 if the LOD has not changed since the last `SetActive(false)`.
+    /// The LOD after its last change. -1 if the LOD has not changed since the view was created or deactivated.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has it. Otherwise returns `currentLOD` if the layer's LOD is not lower,
-    /// or else the template's next LOD below `currentLOD`. If `currentLOD` is -1, returns the template's next LOD below
-    /// the layer's LOD. Returns -1 if there is no such LOD.
+    /// Returns the layer's LOD if the template has it or `currentLOD` is the same. Otherwise:
+    /// - If `currentLOD` is -1, returns the template's next LOD below the layer's LOD.
+    /// - If `currentLOD` is below the layer's LOD, returns `currentLOD`.
+    /// - If `currentLOD` is above the layer's LOD, returns the template's next LOD below `currentLOD`.
+    ///
+    /// Returns -1 if the template has no such LOD.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;
@@ -39,7 +42,8 @@ protected:
     ModelLoadingTask::Request LoadingRequest();
     /// Creates a placeholder and calls `OnModelPlaceholderReady`.
     Model CreatePlaceholder();
-    /// Makes the model a child of the layer's root and calls `OnModelReady`.
+    /// Makes the model a child of the layer's root and calls `OnModelReady`. Does nothing if the model has no scene
+    /// object.
     void Adopt(ModelBase& model);
 
     virtual void OnModelPlaceholderReady(ModelBase& /*model*/) {}

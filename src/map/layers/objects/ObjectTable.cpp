@@ -59,8 +59,8 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // `record` may have replaced the layer's own record with the same id in the map's table. Restore the layer's
-    // record.
+    // The map's table stores one object for each id. If the layer has another record with this id, add that record
+    // again, because `record` had replaced it in the table.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

@@ -6,8 +6,9 @@
 
 namespace Qelt::Map {
 
-/// `ModelData` records at any position. They are active while their bounds touch a rectangle slightly larger than the
-/// viewport.
+/// `ModelData` records at any position. When the viewport moves, records that enter a rectangle slightly larger than
+/// the viewport become active, and records that leave it become inactive. A record that is added or moved becomes
+/// active only if its bounds touch the viewport itself.
 class QuadTreeObjectLayerData : public MapObjectLayerData {
 public:
     explicit QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager = {},

@@ -37,7 +37,7 @@ void SparseGridObjectLayerData::SetObjectsActiveStateInRange(int x, int y, int w
 
 void SparseGridObjectLayerData::Resize(int newSize) {
     const int oldSize = grid().cols;
-    // Rounds up if the grid grows, and down if it shrinks.
+    // Half the difference of the sizes, rounded up. Negative if the grid shrinks.
     const int shift = newSize > oldSize ? (newSize - oldSize + 1) / 2 : -((oldSize - newSize) / 2);
     std::map<Vector2Int, MapObjectData*> moved;
     ForEachCell(Rect2D{shift, shift, shift + oldSize - 1, shift + oldSize - 1}.Within(newSize, newSize),

@@ -16,8 +16,8 @@ protected:
     ~IGridObjectLayerData() = default;
 };
 
-/// A square grid with at most one object in each cell. Empty cells need no memory. An object stays in its cell when it
-/// is moved.
+/// A square grid with at most one object in each cell. Only cells with an object are stored, except after `Resize`. An
+/// object stays in its cell when it is moved.
 class SparseGridObjectLayerData : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     using MapObjectLayerData::MapObjectLayerData;

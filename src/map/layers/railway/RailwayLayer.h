@@ -9,7 +9,8 @@
 
 namespace Qelt::Map {
 
-/// Rails from the map's centre outwards, and their tunnels. They keep their width on the screen when the camera rises.
+/// Straight rails from a common centre outwards, and their tunnels. They keep their width on the screen when the camera
+/// rises.
 class RailwayLayer final : public LayerOf<RailwayLayerData, RailwayLayerView, ModelLayer> {
 public:
     static constexpr char kKeepScaleAsset[] = "Assets/Res/config/keep_rail_size.asset";
@@ -33,7 +34,8 @@ public:
     /// The corners of the outlines in world coordinates.
     std::vector<std::vector<Vector3>> GetColliderPolygons() const;
 
-    // Show the walkable mesh between the rails. Only an editor can build it.
+    // Whether the nav mesh of the railway is visible. The client cannot create this mesh, so `showColliders` is always
+    // false.
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
     // No-ops: only an editor saves changes.
