@@ -40,8 +40,8 @@ void MarchLine::Create(Ref<Material> material, Color color, std::span<Vector3> p
     color_ = color;
     width_ = lineWidth;
 
-    // `FixEndPoint` moves both ends inwards. In a shorter line the ends would pass each other, so a shorter line gets
-    // no mesh.
+    // `FixEndPoint` moves both ends inwards by `kEndInset`. If the line is not longer than twice this distance, its
+    // ends would meet or pass each other, so it gets no mesh.
     const bool isLongEnough = GetLength(points) > 2 * kEndInset;
     FixEndPoint(points);
     RebuildMesh(isLongEnough ? points : std::span<Vector3>());

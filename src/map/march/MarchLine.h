@@ -27,7 +27,8 @@ public:
     /// Null if the template could not be loaded.
     Ref<SceneObject> gameObject() const { return gameObject_; }
 
-    /// Builds the line again with nothing walked. Changes the first and last of `points` by `FixEndPoint`.
+    /// Builds the line again and sets its walked part to 0. Calls `FixEndPoint`, which moves the first and the last of
+    /// `points`.
     void Create(Ref<Material> material, Color color, std::span<Vector3> points, float speedU, float speedV,
                 float lineWidth);
     /// `value` is the walked part of the route, from 0 to 1.

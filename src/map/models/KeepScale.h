@@ -43,8 +43,8 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the last call of `SetInitScale` or `UpdateScaleImpl`. If it is 0, the next
-    /// `UpdateScaleImpl` always raises the event of the lower limit.
+    /// The camera's height when the object was last scaled. `SetInitScale` clamps this height to the band in `config`.
+    /// If the value is 0, the next `UpdateScaleImpl` always raises the event of the lower limit.
     float lastCameraHeight_ = 0;
     /// The event of the upper limit is raised at this distance above the highest camera height at which the object
     /// grows.
@@ -59,8 +59,8 @@ private:
     CallbackList<float, bool> passLowerHeightLimit_;
 };
 
-/// A building that covers a number of grid cells. Its scale increases linearly while the camera rises through the
-/// heights in its config.
+/// A building that covers a number of grid cells. Its scale increases linearly while the camera rises through the band
+/// of heights in `GetScaleConfig`.
 class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);

@@ -27,7 +27,8 @@ public:
     virtual const std::string& GetAssetPath(int lod) const = 0;
     /// Returns 0 if the object is in no group.
     virtual int GetModelLODGroupID() const { return 0; }
-    /// If true, the object is visible wherever the camera is.
+    /// If true, a `SparseGridObjectLayerData` does not show or hide the object when the viewport changes. Other layers
+    /// ignore this value when the viewport changes.
     virtual bool IgnoreViewport() const { return false; }
 
     /// The ground that the object covers.
@@ -67,8 +68,7 @@ public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
     explicit ModelData(const config::MapObjectData& record);
 
-    /// Used by layers to mark the records that are in the viewport while they update the visible objects. 0 at other
-    /// times.
+    /// The layer marks its records with this value while it updates which of them are visible. 0 at other times.
     int visibilityValue = 0;
 
     int GetModelTemplateID() const override { return modelTemplateID_; }

@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class ModelLoadingTask;
 
 /// Runs loading tasks in the order of their priority numbers. Of tasks with the same priority, the newest runs first.
-/// Runs tasks for 2 milliseconds in each frame, but at least one.
+/// Runs at least one task in each frame, and more until the time budget is used up.
 class ModelLoadingTaskManager {
 public:
     ModelLoadingTaskManager();

@@ -60,7 +60,7 @@ public:
         std::string prefabPath;
         Rect bounds;
         ModelTemplateTraits traits;
-        /// If there is no value, and always in editor mode, searches the assets for variants.
+        /// If there is no value, and always in editor mode, the constructor searches the assets for variants.
         std::optional<ModelTemplateLODInfo> lodInfo;
         /// Indexed by LOD.
         std::vector<std::vector<ChildPrefabTransform>> children;
@@ -84,8 +84,8 @@ public:
     bool ExistLOD(int lodLevel) const;
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// LODs above the last entry of `lodPrefabPaths` use that entry. If a number is missing between the variants, the
-    /// highest variants may never be used.
+    /// LODs above the last entry of `lodPrefabPaths` use that entry. The list has one entry for each variant. If the
+    /// only variants are 0 and 2, its two entries are for the LODs 0 and 1, so variant 2 is never used.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);
@@ -99,7 +99,7 @@ public:
     /// The number of children in all LODs below `lod`.
     int GetChildModelTemplateStartIndex(int lod) const;
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
-    /// Returns the child of a neighbouring LOD at the same position, or -1.
+    /// Returns the index of the child at the same position in a neighbouring LOD, or -1.
     int GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const;
     /// Does nothing, because only an editor reads the children from the prefab.
     void CalculateChildObjectInfo() {}

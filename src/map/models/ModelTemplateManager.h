@@ -27,9 +27,9 @@ public:
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void Reserve(size_t objectCount) { byObject_.reserve(objectCount); }
     void ForgetObject(int objectDataID) { byObject_.erase(objectDataID); }
-    /// Returns the templates that are used by objects, in the order of their first use.
+    /// Returns the templates that are used by objects, in the order in which the objects were registered.
     std::vector<ModelTemplate*> GetUsedModelTemplates() const;
-    /// Appends the ids of the objects that use the template, in the order of their first use.
+    /// Appends the ids of the objects that use the template, in the order in which the objects were registered.
     void FindReference(int modelTemplateID, std::vector<int>& referencedObjectIDs) const;
 
     void OnDestroy();

@@ -20,7 +20,7 @@ public:
     Vector3 scaling() const { return object_ ? object_->LocalScale() : placement_.scale; }
     bool active() const { return object_ && object_->IsActiveItself(); }
     void SetActive(bool active);
-    /// Changes the layer of all parts of the object. Does nothing if `layer` is 0.
+    /// Sets `SceneObject::Layer` of the scene object and all its children. Does nothing if `layer` is 0.
     void SetGameObjectLayer(int layer);
 
 protected:

@@ -20,7 +20,7 @@ struct LODIndex {
 class TileModelTemplateLODConnectionManager {
 public:
     void CalculateLODConnections(const ModelTemplate& tileTemplate);
-    /// Returns the first connected child of `nextLOD`, or -1.
+    /// Returns the index of the first connected child in `nextLOD`, or -1.
     int GetConnectedPrefabIndexInNextLOD(int childIndex, int lod, int nextLOD) const;
     static bool IsPrefabConnected(const ChildPrefabTransform& a, const ChildPrefabTransform& b);
 
