@@ -39,8 +39,8 @@ inline bool PointInRect(const Rect& rect, Vector3 v) {
     return rect.x <= v.x && v.x <= rect.XMax() && rect.y <= v.z && v.z <= rect.YMax();
 }
 
-/// True if the bounding boxes of two segments touch. This and the next two functions test the segments from p0 to p1
-/// and from q0 to q1.
+/// True if the bounding boxes of two segments overlap or touch. This and the next two functions test the segments from
+/// p0 to p1 and from q0 to q1.
 inline bool IsRectCross(Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1) {
     return std::min(p0.x, p1.x) <= std::max(q0.x, q1.x) && std::min(q0.x, q1.x) <= std::max(p0.x, p1.x) &&
            std::min(p0.y, p1.y) <= std::max(q0.y, q1.y) && std::min(q0.y, q1.y) <= std::max(p0.y, p1.y);

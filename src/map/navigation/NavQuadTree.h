@@ -5,7 +5,7 @@
 namespace Qelt::Navigation {
 
 struct QuadTreeConfig {
-    /// A node with more triangles is split, except on the last level.
+    /// A node with more triangles than this is split, except on the last level.
     static constexpr size_t MAX_OBJECTS = 64;
     static constexpr int MAX_LEVELS = 8;
 };
@@ -28,7 +28,8 @@ public:
 
     void Create(const NavMesh& mesh, const Rect& rect);
     void Insert(const NavMesh& mesh, int nodeIndex, const Triangle& triangle);
-    /// Appends the triangles of this node and, at each lower level, of the first child that contains the point.
+    /// Appends the triangles of the node. Then does the same with the node's first child that contains the point, and
+    /// so on down the tree.
     void Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const;
 
     /// Returns the first child that completely contains the triangle, or -1. Touching edges are allowed.

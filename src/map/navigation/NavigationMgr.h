@@ -12,8 +12,8 @@ namespace Qelt::Navigation {
 ///     const std::vector<Vector3> corners = paths->FindPath(gate, otherGate);
 class NavigationMgr {
 public:
-    /// Returns null and logs an error if the asset is missing or its mesh is invalid. With `debug`, also shows the
-    /// mesh.
+    /// Returns null and logs an error if the asset is missing, or if its mesh is invalid or empty. With `debug`, also
+    /// shows the mesh.
     static Ref<PathMgr> GetPathMgr(const std::string& assetPath, bool debug);
     /// Returns null: the client cannot create such assets.
     static Ref<PathMgr> CreatePathMgr(const std::string& /*savePath*/, std::span<const Vector3> /*vertices*/,
@@ -23,7 +23,7 @@ public:
 
     /// The object that shows the mesh. Null until `DrawDebugMesh`.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// Shows the mesh and removes the previous one. Its object survives scene loads. Throws if the material is missing.
+    /// Shows this mesh instead of the previous one, until the next call. Throws if the material is missing.
     static void DrawDebugMesh(const NavMesh& mesh);
     /// Hides the shown mesh, or shows it again.
     static void NavigationMeshEnable();

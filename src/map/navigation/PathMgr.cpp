@@ -72,8 +72,8 @@ void PathMgr::Expand(int node) {
     }
 }
 
-// Does not use `std::push_heap`: the path depends on the order of nodes with equal values, which the standard leaves
-// open.
+// Does not use `std::push_heap`, because the path depends on the order of nodes with equal values, and the standard
+// does not define this order.
 void PathMgr::Push(OpenNode node) {
     size_t place = heap_.size();
     heap_.push_back(node);
@@ -116,7 +116,7 @@ PathMgr::Portal PathMgr::GetLeftRightPoint(Vector3 selfCenter, const NodeList& e
     return MathUtils::CrossY(selfCenter, b, a) < 0 ? Portal{a, b} : Portal{b, a};
 }
 
-/// The funnel algorithm. A funnel from the last corner becomes narrower with each portal. If a portal is completely
+/// The funnel algorithm. The funnel begins at the last corner, and each portal may narrow it. If a portal is completely
 /// beyond one side of the funnel, the end of that side is the next corner, where a new funnel begins.
 std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Portal> portals) {
     std::vector<Vector3> corners{start};

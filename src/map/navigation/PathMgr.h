@@ -13,8 +13,9 @@ class PathMgr final : public Asset {
 public:
     static void Describe(Fields& fields);
 
-    // Counters for the timing test: triangles found by the quad tree, and triangles that were tested.
+    /// Counts the triangles that the quad tree found, for `NavigationMgr::TestPathMgr`.
     static inline int64_t CheckCount = 0;
+    /// Counts the triangles that were tested, for `NavigationMgr::TestPathMgr`.
     static inline int64_t FindCount = 0;
 
     PathMgr() = default;
@@ -26,8 +27,8 @@ public:
     /// Creates the graph and the quad tree, unless they exist.
     void Prepare();
 
-    /// Returns the corners of a path on the mesh from `start` to `end`, or nothing if there is none. The cost of a node
-    /// is set only when it is reached first, so the path is not always the shortest.
+    /// Returns the corners of a path on the mesh from `start` to `end`, or nothing if there is none. The path is not
+    /// always the shortest, because the search never replaces the first way that it finds to a node.
     std::vector<Vector3> FindPath(Vector3 start, Vector3 end);
     /// Returns the first triangle that contains the point, or null.
     const Triangle* GetIndex(Vector3 point);
@@ -46,7 +47,8 @@ private:
         int node;
     };
 
-    /// An edge between two triangles, with its ends as seen in the walking direction.
+    /// An edge between two triangles, with its ends as seen in the walking direction. In the last portal of a path,
+    /// both are the path's end point.
     struct Portal {
         Vector3 left;
         Vector3 right;

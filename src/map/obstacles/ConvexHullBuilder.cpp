@@ -33,7 +33,7 @@ void SortPoints(std::vector<Vector3>& points) {
     }
 }
 
-/// False for a point that is almost on the line.
+/// True if `pos` is to the right of the line. Despite the name, false if it is on the line or almost on it.
 bool IsOnOrRight(Vector3 start, Vector3 end, Vector3 pos) {
     const Vector3 along = end - start;
     return along.z * (pos.x - start.x) - along.x * (pos.z - start.z) > 0.01f;

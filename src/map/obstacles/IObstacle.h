@@ -70,7 +70,7 @@ public:
 using Obstacles = std::vector<std::unique_ptr<IObstacle>>;
 
 /// Returns the outlines of the objects in a model layer of the current map, each with the object's position as its
-/// offset.
+/// offset. At present always empty, because `ModelTemplate::GetPrefabOutlines` returns nothing.
 Obstacles GetModelLayerObstacles(std::string_view name);
 
 // These return nothing: the client reads its obstacles and its nav mesh from files.

@@ -13,7 +13,7 @@ public:
                              Ref<SceneObject> mapRoot);
     ~MapGlobalObstacleManager();
 
-    /// Also true if the circle leaves the map.
+    /// Also true if the circle is not completely inside the playable area.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
     bool IsIntersectedWithObstacles(Polygon convexPolygon, const Rect& polygonBounds) const {
         return quadTree_.IsTriangleIntersectedWithConvexPolygon(convexPolygon, polygonBounds);

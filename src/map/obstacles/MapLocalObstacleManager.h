@@ -21,7 +21,7 @@ public:
                                                                     PrefabOutlineType outlineType, float tileSize);
 };
 
-/// Pools the objects that show the obstacles of a template. The destructor destroys all of them, even those in use.
+/// Pools the objects that show the obstacles of each template. The destructor destroys all of them, even those in use.
 class MapLocalObstacleViewer {
 public:
     explicit MapLocalObstacleViewer(const std::string& materialPath)
@@ -46,7 +46,7 @@ class MapLocalObstacleManager {
 public:
     MapLocalObstacleManager(PlayableArea area, const config::MapLocalObstacleManager& record);
 
-    /// Also true if the circle leaves the map. Always false if the file has no regions.
+    /// Also true if the circle is not completely inside the playable area. Always false if the file has no regions.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
     bool IsIntersectedWithObstacles(Polygon convexPolygon, const Rect& polygonBounds) const;
     Vector2Int GetRegionIndex(float posX, float posZ) const;

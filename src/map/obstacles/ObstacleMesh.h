@@ -19,7 +19,7 @@ public:
         "Assets/Framework/Script/Map/MapModuleRes/RuntimeRes/obstacle/obstacle_material.mat";
 
     ObstacleMesh(std::span<const Vector3> vertices, std::span<const int> indices);
-    // Not copyable, because quad trees refer to the vertices.
+    // Not copyable, because the destructor destroys the engine's mesh, and quad trees refer to the vertices.
     ObstacleMesh(const ObstacleMesh&) = delete;
     ~ObstacleMesh();
 

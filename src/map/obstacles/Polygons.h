@@ -27,19 +27,19 @@ int IndexOfPoint(std::span<const Vector3> points, Vector3 place);
 
 namespace ConvexPolygonCollisionCheck {
 
-/// True if the polygons overlap or touch, or if one of them is empty. Exact only for rectangles: other shapes near each
-/// other may also count as a hit, because the edges' directions are used as separating axes.
+/// True if the polygons overlap or touch, or if one of them is empty. Exact for rectangles. Other shapes may also count
+/// as a hit if they are only near each other, because they are projected onto their edges, not onto the edges' normals.
 bool ConvexPolygonHit2D(Polygon obb0, Polygon obb1);
 
 }  // namespace ConvexPolygonCollisionCheck
 
 namespace ConvexHullBuilder {
 
-/// Returns the convex hull in clockwise order as seen from above, beginning with the least x. Ignores points on an
-/// edge, and points within 0.1 of an earlier one. If fewer than three points are left, returns them sorted.
+/// Returns the convex hull in clockwise order as seen from above, beginning with the least x. Ignores points that are
+/// on an edge, within 0.1 of an earlier point, or not finite. If fewer than three points are left, returns them sorted.
 std::vector<Vector3> Create2DConvexHullInXZPlane(std::span<const Vector3> vertices);
 /// Returns the convex hull of the meshes and sprites of the object and its children. Sprites are always in world
-/// coordinates.
+/// coordinates. If `worldSpace` is false, each mesh is in the coordinates of its own object.
 std::vector<Vector3> CreateGameObject2DConvexHullInXZPlane(const SceneObject& obj, bool worldSpace);
 
 }  // namespace ConvexHullBuilder

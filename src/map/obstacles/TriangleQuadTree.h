@@ -19,8 +19,8 @@ public:
     using Triangle = std::array<int, 3>;
     using TriangleQuadTreeNode = QuadTreeNode<Triangle>;
 
-    /// Covers the area from the origin to `mapSize`. Triangles outside are found only by queries that touch the area.
-    /// The vertices must outlive the tree, and all indices must be valid. `GetHitVertex` needs `addVertex`.
+    /// Covers the area from the origin to `mapSize`. Queries outside this area find nothing, even if there are
+    /// triangles. The vertices must outlive the tree, and all indices must be valid. `GetHitVertex` needs `addVertex`.
     void Create(Vector2 mapSize, std::span<const Vector3> vertices, std::span<const int> indices, int maxDepth,
                 bool addVertex);
     void Reset() { *this = TriangleQuadTree(); }
@@ -28,7 +28,7 @@ public:
     std::span<const Vector3> vertices() const { return vertices_; }
     const TriangleQuadTreeNode* rootNode() const { return triangles_ ? &*triangles_ : nullptr; }
 
-    /// Triangles must be clockwise as seen from above. Otherwise a circle that is completely inside a triangle is not
+    /// Triangles must be clockwise as seen from above. Otherwise a circle whose centre is inside a triangle may not be
     /// found.
     bool IsTriangleIntersectedWithCircle(float centerX, float centerZ, float radius) const;
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;

@@ -38,7 +38,7 @@ private:
     void TakePicture(SceneObject& model, Ref<RenderTexture> target, float distance);
 
     Ref<SceneObject> parent_;
-    /// Created when the first picture is rendered. Most maps never need it.
+    /// Created when the first picture is rendered.
     std::optional<RenderObjectToTexture> renderer_;
     std::map<int, TemplatePicture> pictures_;
 };

@@ -30,7 +30,7 @@ public:
     int textureSize = 1024;
 
     void Render(SceneObject& object, const Shot& shot);
-    /// Null until a picture without a `target` is rendered.
+    /// Null before the first call of `SetRenderTextureSize`, or of `Render` without a `target`.
     Ref<RenderTexture> renderTexture() const { return renderTexture_; }
     void SetRenderTextureSize(int width, int height);
     void SetCameraPosition(Vector3 center, float objectWidth, float objectHeight, float cameraDistance,

@@ -15,8 +15,7 @@ namespace {
 constexpr float kTapRadius = 10;
 constexpr float kLongTapRadius = 100;
 
-/// True unless an object at that point handles clicks itself.
-bool IsOpenGround(Vector3 point) { return !MapMgr::Raycast<EventTriggerListener>(point); }
+bool HasNoClickHandler(Vector3 point) { return !MapMgr::Raycast<EventTriggerListener>(point); }
 
 }  // namespace
 
@@ -44,7 +43,7 @@ bool LongTapGesture::Update(const ITouch& touch) {
 
     heldSeconds_ += Time::Delta();
     const bool rests = heldSeconds_ >= LONG_TAP_START_TIME && Distance(touch.position(), position) < kLongTapRadius &&
-                       IsOpenGround(worldPosition);
+                       HasNoClickHandler(worldPosition);
     triggered_ = rests && heldSeconds_ >= LONG_TAP_END_TIME;
     return rests;
 }
@@ -53,7 +52,7 @@ bool DoubleClickGesture::Update(const ITouch& touch) {
     if (touch.state != TouchState::Touch || touch.scrollDelta != Vector2::Zero()) return false;
     if (std::exchange(hasFirstPress_, !hasFirstPress_)) {
         return Time::RealSeconds() - firstPressTime_ < INTERVAL &&
-               Distance(ClickPosition, touch.position()) < DISTANCE_TOLERANCE && IsOpenGround(ClickWorldPosition);
+               Distance(ClickPosition, touch.position()) < DISTANCE_TOLERANCE && HasNoClickHandler(ClickWorldPosition);
     }
     ClickPosition = touch.position();
     ClickWorldPosition = Map::Current().FromScreenToWorldPosition(ClickPosition);

@@ -7,10 +7,14 @@ namespace Qelt::Map {
 
 enum class GestureType { kOneFingerTap, LongTap, DoubleClick };
 
-/// The state of a gesture. Its listeners receive `Starting` in the first frame in which the gesture is recognised, and
-/// `Running` in each further frame. They receive `Ending` one frame after the first frame in which the gesture is not
-/// recognised, or `Cancelled` when listeners of another gesture are called.
-enum class GestureState { Invalid, Starting, Running, Ending, Cancelled };
+/// The state of a gesture. The comments tell when the gesture's listeners are called with each state.
+enum class GestureState {
+    Invalid,   ///< Never.
+    Starting,  ///< In the first frame in which the gesture is recognised.
+    Running,   ///< In each further frame in which the gesture is recognised.
+    Ending,    ///< In the second frame after the last one in which the gesture was recognised.
+    Cancelled  ///< When listeners of another gesture are called.
+};
 
 class Gesture {
 public:
@@ -19,14 +23,14 @@ public:
     GestureState state = GestureState::Invalid;
 
     virtual GestureType type() const = 0;
-    /// Called if there is exactly one touch in this frame. Returns true if the gesture is recognised in this frame.
+    /// Called only in frames with exactly one touch. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
     /// Called when the gesture has ended or was cancelled, and in each frame in which it is neither running nor
     /// recognised.
     virtual void Reset() {}
 };
 
-/// A finger is lifted near the point where it was pressed, after any time.
+/// A finger is lifted near the point where it was pressed, no matter how long it was down.
 class OneFingerTapGesture final : public Gesture {
 public:
     Vector2 position;
@@ -39,7 +43,8 @@ private:
     bool outOfRange_ = false;
 };
 
-/// A finger rests on open ground. Recognised from `LONG_TAP_START_TIME` to `LONG_TAP_END_TIME` seconds after the press.
+/// A finger rests on a point where no object handles clicks. Recognised from `LONG_TAP_START_TIME` to
+/// `LONG_TAP_END_TIME` seconds after the press.
 class LongTapGesture final : public Gesture {
 public:
     static constexpr float LONG_TAP_START_TIME = 0.2f;
@@ -56,8 +61,8 @@ private:
     float heldSeconds_ = 0;
 };
 
-/// Two presses on open ground. Recognised at the second press. A second press that is too late or too far away is
-/// ignored, and does not start a new pair.
+/// Two presses at nearly the same point, where no object handles clicks. Recognised at the second press. A second press
+/// that is too late or too far away is ignored, and does not start a new pair.
 class DoubleClickGesture final : public Gesture {
 public:
     static constexpr float INTERVAL = 0.3f;

@@ -18,8 +18,8 @@ struct ITouch {
     bool alive = true;
     Vector2 scrollDelta;
 
-    /// True if the flags below are known. They describe the user interface under the touch, which is searched only
-    /// once.
+    /// True after the flags below were set, which happens once for each touch. They tell whether the touch is on the
+    /// user interface, and whether its clicks and drags are blocked.
     bool debugFlagIsSet = false;
     bool debugUIObj = false;
     bool debugUIBlockClick = false;

@@ -14,8 +14,8 @@ public:
     Vector2 startPosition() const { return start_; }
     bool isMoved() const { return current_ != previous_; }
 
-    /// Returns true for the first point and for each movement. A point nearer to `previous` than the minimum distance
-    /// is no movement.
+    /// Returns true for the first point, and for points farther from `previous` than the minimum distance. Other points
+    /// count as no movement.
     bool AddPoint(Vector2 point) {
         if (start_ == Vector2::Zero()) start_ = point;
         const bool isFirst = previous_ == Vector2::Zero();

@@ -36,7 +36,8 @@ public:
 
     static void debugSetupFlags(ITouch& touch);
     /// Returns what the user interface blocks at a screen point. A control blocks clicks and drags, and a
-    /// `QeltUIMaskLayer` blocks what its settings say. Stores the mask as `m_GlobalBlockClick`.
+    /// `QeltUIMaskLayer` blocks what its settings say. Sets `QeltUIMaskLayer::m_GlobalBlockClick` to that layer, or to
+    /// null if there is none.
     static UIFlags _GetUIFlags(Vector2 position);
     static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
 };
