@@ -28,7 +28,8 @@ constexpr size_t kKeyBytes = 128;
 
 struct NativeNumber {
     const char* name;
-    size_t bytes;  ///< The size in the XML, with leading zeros, which other programs require.
+    /// The length in the XML. Shorter numbers get leading zeros, because other programs require this length.
+    size_t bytes;
 };
 
 constexpr NativeNumber kNativeNumbers[RsaParameters::kCount] = {

@@ -32,8 +32,7 @@ public:
     /// Requests the server's time immediately. Does not change when `Update` sends its next request.
     static void SyncServerTime();
 
-    /// The server's time in milliseconds since 1970. Until `HasServerTime` is true, the milliseconds since the
-    /// program's start.
+    /// The server's time in milliseconds since 1970. Only valid if `HasServerTime` is true.
     static int64_t Time();
     static int64_t RrealtimeServerTime() { return Time(); }
     static bool HasServerTime();

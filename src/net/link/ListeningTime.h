@@ -6,8 +6,8 @@
 
 #include "engine/loop/Time.h"
 
-/// Measures real time in milliseconds, for time-outs. Counts at most one second per frame, because an answer that
-/// arrived while the device was suspended may not be dispatched yet.
+/// Measures real time in milliseconds, for time-outs. Counts at most one second per frame, so that answers that arrived
+/// while the device was suspended are dispatched before the time-out ends.
 class ListeningTime {
 public:
     /// Call it once per frame. Returns the time since the last call, at most a second.

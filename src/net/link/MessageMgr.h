@@ -17,7 +17,7 @@ public:
     static void Init();
 
     /// `RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck))`. A listener has one handler per message
-    /// class. The message is destroyed after the call.
+    /// class. The message is destroyed after all handlers were called.
     template <ProtoBuf::Record T>
     static void RegisterMsg(const ListenerKey& listener, Callback<const T&> hook) {
         SetHook(T::kType, listener, [hook](ProtoBuf::MessageView msg) { hook(msg.As<T>()); });

@@ -70,7 +70,8 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
     return false;
 }
 
-// Queries `client_` instead of a flag, because the socket thread could reset a flag before the main thread has set it.
+// Also checks `client_`, because `isConnectRequested_` stays true when a connect fails. The socket thread does not
+// reset the flag, because the connect may fail before `Start` has set it.
 bool NetConnector::IsConnecting() const { return isConnectRequested_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {

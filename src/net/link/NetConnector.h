@@ -18,7 +18,8 @@ class TCPClient;
 namespace Qelt {
 
 /// The main thread's connection to the game server. Adds received messages to `NetMsgMgr` and calls the registered
-/// callbacks on the main thread. The `Handle…` functions are called by the TCP client, on the socket thread.
+/// callbacks on the main thread. The TCP client calls the `Handle…` functions, on the socket thread or on the thread
+/// that closes the connection.
 class NetConnector final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<NetConnector> {
 public:
     static std::shared_ptr<NetConnector> Create(std::string name);
@@ -27,7 +28,7 @@ public:
     const std::string& Name() const { return name_; }
 
     /// Called with `Success` after the key exchange, or with `NotConnected` if a connect cannot start. Not called if
-    /// the connect fails later, so the caller needs a time-out.
+    /// the connect fails later: then `IsConnecting` becomes false.
     void RegisterConnectResult(Callback<SocketError> callback) { onConnectResult_.Add(std::move(callback)); }
 
     /// Called with `Disconnecting` after either side has closed the connection.

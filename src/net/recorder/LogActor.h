@@ -13,7 +13,8 @@ namespace Logger {
 /// call it from a log listener, because a failed send is logged and would call the listener again.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
-    // If a viewer sends more before `ReadMessages` is called, the rest is dropped and one warning is logged.
+    // The limits for a viewer's texts that `ReadMessages` has not returned yet. Further texts are dropped, and one
+    // warning is logged.
     static constexpr size_t kMaxUnreadTexts = 1024;
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 

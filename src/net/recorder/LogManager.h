@@ -41,7 +41,7 @@ public:
 
     /// Called by the log for each message of the main thread.
     static void LogCallback(const LogMessage& message);
-    /// Called by the log for each message of another thread.
+    /// Called by the log for each message. Ignores messages of the main thread.
     static void LogMultiThreadCallback(const LogMessage& message);
     /// Queues a record of the message. Does nothing if the recorder is not running.
     static void ProcessExceptionReport(const LogMessage& message);

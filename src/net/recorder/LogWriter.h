@@ -8,8 +8,8 @@
 
 namespace Logger {
 
-/// Appends records to a file in the save folder, such as "log/log_20240302.txt", named after the day of the
-/// construction.
+/// Appends records to a file in the save folder, such as "log/log_20240302.txt". The date is the day on which the
+/// writer was created.
 class LogWriter {
 public:
     /// `thread` does the writing and must outlive the writer. If the file cannot be opened, logs an error and writes

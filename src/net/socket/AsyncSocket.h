@@ -13,7 +13,7 @@ class AsyncSocket;
 using SocketPtr = std::shared_ptr<AsyncSocket>;
 
 /// A non-blocking, thread-safe socket. A callback runs once, on the socket thread, and keeps the socket alive until
-/// then. Failures are thrown.
+/// then. Most failures are thrown.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
     /// The maximum number of unsent bytes. Above it `Send` throws, because the peer has stopped reading.

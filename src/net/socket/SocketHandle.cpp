@@ -60,7 +60,7 @@ bool MustTryLater() { return errno == EAGAIN || errno == EINTR; }
 SocketHandle::SocketHandle(AddressFamily family, SocketKind kind) : SocketHandle(OpenDescriptor(family, kind)) {}
 
 SocketHandle::SocketHandle(int descriptor) : descriptor_(descriptor) {
-    // Sends small frames without delay. UDP sockets ignore this option.
+    // Sends small frames without delay. Has no effect on UDP sockets.
     SwitchOn(descriptor_, IPPROTO_TCP, TCP_NODELAY);
 }
 
@@ -136,8 +136,8 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
 void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
     const NativeEndPoint peer(receiver);
     const auto send = [&] { return sendto(descriptor_, datagram.data(), datagram.size(), 0, &peer.any, peer.size); };
-    // ECONNREFUSED means that an earlier datagram was refused. The system reports this error only once, but
-    // `ReceiveDatagram` must get it. Sending again causes the error again.
+    // ECONNREFUSED means that the peer has refused an earlier datagram, and that this one was not sent. So send it
+    // again. If the peer refuses it too, `ReceiveDatagram` throws.
     if (send() < 0 && errno == ECONNREFUSED) send();
 }
 

@@ -20,7 +20,7 @@ struct ReceivedDatagram {
     IPEndPoint sender;
 };
 
-/// Owns a socket of the system. Only `Poll` and `Connect` block. Failures are thrown as `std::system_error`. Not
+/// Owns a socket of the system. Only `Poll` and `Connect` block. Most failures are thrown as `std::system_error`. Not
 /// thread-safe; see `AsyncSocket`.
 class SocketHandle {
 public:

@@ -15,8 +15,8 @@ struct Readiness {
     bool operator==(const Readiness&) const = default;
 };
 
-/// The thread that waits for all sockets and runs their callbacks, one at a time. Starts at the first call and never
-/// ends. Thread-safe. No lock is held during callbacks.
+/// The thread that waits for the watched sockets and runs their callbacks, one at a time. Starts at the first call and
+/// never ends. Thread-safe. No lock is held during callbacks.
 class SocketThread {
 public:
     using WatchId = uint64_t;
