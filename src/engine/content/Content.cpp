@@ -117,9 +117,12 @@ public:
 
 private:
     void Conclude() override {
+        const AssetMaker maker = std::exchange(maker_, nullptr);
+        // The asset could no longer find the other assets of its source.
+        if (std::ranges::count(gContent->sources, request_->source) == 0)
+            throw std::runtime_error(Format("\"{0}\" was unloaded during the load", path_));
         Ref<Object> object = Cached(*request_);
-        if (!object) object = Make(*request_, path_, maker_ ? maker_ : Decode(*request_, path_));
-        maker_ = nullptr;
+        if (!object) object = Make(*request_, path_, maker ? maker : Decode(*request_, path_));
         loaded_ = IfOfType(object, type_);
         if (!loaded_) throw std::runtime_error(Format("\"{0}\" is damaged or has another type", path_));
     }

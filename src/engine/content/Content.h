@@ -73,7 +73,8 @@ public:
     }
     /// Without a type, returns the file's main object. With `from`, loads only from that source.
     static Ref<Object> Load(std::string_view path, const ObjectType* type = nullptr, Source from = nullptr);
-    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded.
+    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded. Fails
+    /// if the source is unmounted before the end.
     static std::shared_ptr<AssetLoad> LoadInBackground(std::string_view path, const ObjectType* type = nullptr,
                                                        Source from = nullptr);
 

@@ -1,5 +1,7 @@
 #include "engine/scene/Templates.h"
 
+#include "engine/bundles/BundleWriter.h"
+#include "engine/bundles/MountedBundle.h"
 #include "engine/content/Content.h"
 #include "engine/content/TextAsset.h"
 #include "engine/maths/MathsFields.h"
@@ -134,6 +136,18 @@ TEST_F(TemplatesTest, AssetsAreSharedByPathAndKind) {
     EXPECT_FALSE(Content::LoadInBackground("Assets/Plan.asset")->IsDone());
     EXPECT_FALSE(Content::Load("Assets/Torn.prefab"));
     EXPECT_THAT(log.Errors(), ElementsAre(StartsWith("Assets/Torn.prefab: line 2")));
+}
+
+TEST_F(TemplatesTest, ALoadFailsIfItsBundleIsClosedBeforeTheEnd) {
+    BundleWriter writer;
+    writer.Add("Assets/Plan.asset", AsBytes(R"({"type": "Blueprint", "fields": {"house": "Assets/Hut.prefab"}})"));
+    writer.Add("Assets/Hut.prefab", AsBytes("{}"));
+    const auto bundle = MountedBundle::Mount(*BundleFile::FromBytes(SharedBytes::Own(writer.Finish())));
+    const auto load = bundle->LoadInBackground("Assets/Plan.asset", nullptr);
+    bundle->Close(Content::LoadedAssets::Destroy);
+    load->Finish();
+    EXPECT_FALSE(load->Loaded()) << "it would have no house";
+    EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
 }  // namespace
