@@ -28,7 +28,8 @@ bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMi
 bool SegmentSegmentIntersectionTest(Vector2 aStart, Vector2 aEnd, Vector2 bStart, Vector2 bEnd);
 
 bool TriangleRectangleIntersection2D(Vector2 rectMin, Vector2 rectMax, Vector2 v0, Vector2 v1, Vector2 v2);
-/// The vertices must be in counter-clockwise order. Otherwise returns false for a circle that is completely inside.
+/// The vertices must be in counter-clockwise order. Otherwise may return false for a circle that intersects the
+/// triangle.
 bool TriangleCircleIntersection2D(Vector2 center, float radius, const std::array<Vector2, 3>& vertices);
 
 bool IsRectCircleIntersected(Vector2 rectCenter, Vector2 rectSize, Vector2 circleCenter, float circleRadius);

@@ -30,7 +30,7 @@ using GameMessageHandler = std::function<void(const GameMessage&)>;
 
 /// Delivers a message immediately to the handlers of its type, in the order of their registration. A handler that is
 /// registered during a delivery is not called before the outermost delivery has finished. A removed handler is never
-/// called again.
+/// called again. A receiver that is removed and registered again during the same delivery stays removed.
 class GameMessageQueue {
 public:
     /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The
