@@ -27,7 +27,7 @@ void SplitPack(Net::Common::ReceiveContext& context, const std::function<void(By
     ByteView rest = ByteView(buffer).first(context.offset + context.bytesTransferred);
     while (rest.size() >= kPrefixSize) {
         const size_t bodySize = CheckedBodySize(rest);
-        // A frame with an empty body is complete only when the next byte has arrived.
+        // An empty body is passed on only when the next byte arrives. Messages are never empty: they begin with an id.
         if (rest.size() == kPrefixSize || rest.size() - kPrefixSize < bodySize) break;
         push(rest.subspan(kPrefixSize, bodySize));
         rest = rest.subspan(kPrefixSize + bodySize);

@@ -11,9 +11,9 @@ namespace Net::Tcp::Client {
 class SocketArgs;
 
 enum class ConnectMode {
-    Async,     ///< Does not block. A failure is reported to the handler.
-    Blocking,  ///< Blocks until the server accepts the connection; throws if that fails. The key exchange follows
-               ///< later.
+    Async,     ///< Does not wait for the server. A failure is reported to the handler.
+    Blocking,  ///< Blocks until the server accepts the connection; throws if that fails. Does not wait for the server's
+               ///< part of the key exchange.
 };
 
 /// Connects to a server, exchanges keys and passes the connection to the handler. Not thread-safe. The destructor
@@ -25,12 +25,13 @@ public:
 
     bool Running() const override;
     IPEndPoint RemoteEndPoint() const override;
-    /// True after the key exchange.
+    /// True from the end of the key exchange until the connection is closed.
     bool Connected() const override;
 
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
-    /// Throws without calling the handler if the name is unknown or `pub` is not a public key.
+    /// Blocks while a host name is resolved. Throws if the name is unknown, the port is invalid or `pub` is not a
+    /// public key. Does not report these errors to the handler.
     Semaphore Connect(const std::string& address, int port, const std::string& pub,
                       ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 

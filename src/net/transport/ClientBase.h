@@ -19,8 +19,8 @@ public:
     /// The server's public key that `Connect` uses if the caller passes none.
     static std::string DefaultRsaPub() { return DefaultPublicKey(); }
 
-    /// Does not keep the handler alive, because the handler usually owns the client. An open
-    /// connection keeps its handler alive.
+    /// Does not keep the handler alive, because the handler usually owns the client. An open connection keeps its
+    /// handler alive.
     explicit ClientBase(std::weak_ptr<IHandlerMessage> handler) : handler_(std::move(handler)) {}
     static std::unique_ptr<Client> Create(std::weak_ptr<IHandlerMessage> handler) {
         return std::make_unique<Client>(std::move(handler));

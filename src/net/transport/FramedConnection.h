@@ -10,13 +10,14 @@
 
 namespace Net::Common {
 
-/// The base of TCP and UDP connections. Encrypts and numbers the frames. Calls the handler's functions in the right
-/// order, and each of them except `Handle` at most once, even if several threads close the connection. Holds no lock
-/// during these calls.
+/// The base of TCP and UDP connections. Encodes, decodes and numbers the frames. Calls the handler's functions in the
+/// order that `IHandlerMessage` describes, and each of them except `Handle` at most once, even if several threads close
+/// the connection. Holds no lock during these calls.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// Notifies the owner, which is the client or the server's registry, and then the handler if `NotifyConnected` was
-    /// called. If `NotifyConnected` is still running, it notifies both before it returns.
+    /// Notifies the owner (the client or the server's registry), then the handler. Does not notify the handler if
+    /// `NotifyConnected` was never called. While `NotifyConnected` is running, `Close` notifies neither of them;
+    /// `NotifyConnected` then does so before it returns.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }
@@ -32,7 +33,7 @@ protected:
     void SetHandler(std::shared_ptr<IHandlerMessage> handler);
 
     /// Calls the handler's `HandleInitialize` and `HandleConnected`. Returns true if the connection may now receive
-    /// frames. Does nothing and returns false if it was called before, or after `Close`.
+    /// frames. Later calls, and calls after `Close`, do nothing and return false.
     bool NotifyConnected();
     /// True from the start of `NotifyConnected` until `Close`.
     bool IsOpen() const;

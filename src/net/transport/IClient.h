@@ -12,7 +12,7 @@ class IHandlerMessage;
 class IPack;
 
 /// Released when the server has accepted the TCP connection or when the UDP socket is open, which is before the key
-/// exchange. Released again when the connection is closed.
+/// exchange. Released again when the connection is closed. Never released if no TCP connection is established.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
 /// A client with at most one connection to a server.
@@ -26,8 +26,6 @@ public:
     virtual bool Running() const = 0;
     virtual IPEndPoint RemoteEndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
-
-    /// True while connected.
     virtual bool Connected() const = 0;
 
     /// Closes the previous connection and begins to connect. The result is reported to the handler.

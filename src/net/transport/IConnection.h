@@ -11,7 +11,7 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// An encrypted connection to a peer. Thread-safe.
+/// A connection to a peer. Its codec encrypts all or some of the frames. Thread-safe.
 class IConnection {
 public:
     virtual ~IConnection() = default;
@@ -19,8 +19,8 @@ public:
     /// Only the first call has an effect.
     virtual void Close() = 0;
 
-    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Does nothing if it was
-    /// called before, or after `Close`.
+    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Later calls, and calls
+    /// after `Close`, do nothing.
     virtual void Initialize() = 0;
 
     /// Sends the bytes as one frame. Does not block.

@@ -8,7 +8,7 @@ namespace Net::Common {
 
 class IConnection;
 
-/// The application's handler of one connection. The functions are called in the order below, on any thread. After a
+/// The application's handler of a connection. The functions are called in the order below, on any thread. After a
 /// failed connect only `HandleConnected(false)` and `HandleClose` are called.
 class IHandlerMessage {
 public:
@@ -19,7 +19,7 @@ public:
     virtual void HandleConnected(bool connected) = 0;
 
     /// Called for each frame, one at a time and in the order of arrival. An exception closes the connection. If another
-    /// thread closes the connection, a running call continues.
+    /// thread closes the connection, the last call may overlap or follow `HandleDisconnected` and `HandleClose`.
     virtual void Handle(Bytes message) = 0;
 
     virtual void HandleDisconnected() = 0;

@@ -7,7 +7,7 @@
 
 namespace Net::Common {
 
-/// Creates the connection to a client after the key exchange, with the handler from the registry.
+/// Returns the connection to a client. Called by the registry after the key exchange, with a new handler.
 using NewConnFunc = std::function<std::shared_ptr<IConnection>(std::shared_ptr<IHandlerMessage>, CloseCallback)>;
 
 /// A server's registry of open connections. Thread-safe.

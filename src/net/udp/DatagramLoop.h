@@ -35,7 +35,8 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// Called after a receive or a send. The loop itself never sends. Throws for `Operation::None`.
+    /// Processes the result of a receive or a send. The loop calls this only for receives, because it never sends.
+    /// Throws for `Operation::None`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

@@ -18,9 +18,9 @@ constexpr uint32_t kFirstProbePause = 1000;
 
 /// A segment is retransmitted before its time-out when this many later segments were acknowledged.
 constexpr int kLaterArrivalsForFastResend = 2;
-/// The maximum number of retransmissions before the time-out, per segment.
+/// A segment that was transmitted more often than this is retransmitted only after its time-out.
 constexpr int kMaxFastTransmissions = 5;
-/// After this many transmissions of a segment, which take well over a minute, `IsDead` returns true.
+/// After this many transmissions of a segment, which take about a minute or more, `IsDead` returns true.
 constexpr int kMaxTransmissions = 40;
 
 /// The maximum number of fragments per message. The header has one byte for the number of remaining fragments.
@@ -102,18 +102,19 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // `isFirstData` is false while `expected_` is in the upper half of the number range, where 0 is a later number.
+    // Number 0 is the peer's first segment only while `expected_` is in the lower half of the number range. In the
+    // upper half, 0 is the number of a future segment, because numbers wrap around.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
     }
 
     const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
-    // A lower expected number than before can also come from a late datagram. It proves that the peer has restarted
-    // only in these commands, which are rarely late.
-    const bool isReliable = segment.command == Command::WindowAnswer ||
-                            (segment.command == Command::Acknowledgement && segment.expected == 0);
-    const bool hasRestarted = isReliable && ComesBefore(segment.expected, peerExpects_);
+    // If the peer expects a lower number than before, the peer has restarted or the datagram is late. Assume a restart
+    // only for the commands that are rarely late.
+    const bool isRarelyLate = segment.command == Command::WindowAnswer ||
+                              (segment.command == Command::Acknowledgement && segment.expected == 0);
+    const bool hasRestarted = isRarelyLate && ComesBefore(segment.expected, peerExpects_);
     const bool acknowledgesNewSegment = unconfirmedSince_ && segment.command == Command::Acknowledgement &&
                                         !ComesBefore(segment.timeStamp, *unconfirmedSince_);
     const bool hasOtherConversation = unconfirmedSince_ && segment.expected != 0 && !acknowledgesNewSegment;

@@ -33,7 +33,7 @@ public:
     enum class Verdict {
         Accepted,
         Malformed,  ///< Truncated, invalid or of another conversation. The segments before the fault were accepted.
-        OutOfSync,  ///< The expected number is impossible: one side has restarted, or the datagram is old.
+        OutOfSync,  ///< Does not fit this conversation: one side has restarted, or the datagram is old.
         Ambiguous,  ///< A second, different first segment has arrived. It is unknown which one is valid.
     };
 
@@ -54,9 +54,9 @@ public:
     /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
     /// whether the peer still has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Call it before the first `Flush` of data if the peer may still be in an earlier conversation. Until the peer
-    /// acknowledges a segment that was sent at `now` or later, datagrams with a next expected number above 0 are
-    /// out of sync.
+    /// Call it before the first `Flush` of data if the peer may still be in an earlier conversation. A datagram that
+    /// expects a number above 0 may then belong to that conversation. Such datagrams are out of sync until the peer
+    /// acknowledges a segment that was sent at `now` or later.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Increases with each segment that was received or acknowledged in order.

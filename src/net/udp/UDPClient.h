@@ -11,9 +11,9 @@ namespace Net::Udp::Client {
 ///     const auto client = UDPClient::Create(handler);
 ///     client->Connect("127.0.0.1", port, publicKey);  // calls the handler after the key exchange
 ///
-/// The connection closes when the server's port is closed, and when the server sends an empty datagram, no longer has
-/// the connection or stops acknowledging. An idle connection detects the last two only with `Probe`. Not thread-safe.
-/// The destructor closes the connection.
+/// The connection closes when the server sends an empty datagram, closes its port, no longer has the connection or
+/// stops acknowledging. While the client sends nothing, it detects only the empty datagram. `Probe` also detects a
+/// closed port and a server that no longer has the connection. Not thread-safe. The destructor closes the connection.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
     /// The pause between the reset, which `Connect` sends first, and the key exchange. A reset that arrived after the
@@ -27,21 +27,24 @@ public:
     IPEndPoint RemoteEndPoint() const override { return remoteEndPoint_; }
     const std::string& RsaPub() const { return rsaPub_; }
     uint8_t CCCFlag() const { return cccFlag_; }
-    /// True from `Connect` on, even before the key exchange.
+    /// True from `Connect` until the connection is closed, even before the key exchange.
     bool Connected() const override;
 
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
-    /// Throws without calling the handler if the name is unknown, `pub` is not a public key or there is no route.
-    /// `async` has no effect, because the call never waits for the server.
+    /// Blocks while a host name is resolved. Throws if the name is unknown, the port is invalid, `pub` is not a public
+    /// key or there is no route. Does not report these errors to the handler. `async` has no effect, because the call
+    /// never waits for the server.
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called. Only
-    /// every second attempt sends a reset first, because a late reset may have closed the previous connection.
+    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called.
+    /// Every second attempt sends no reset: if a late reset has closed the previous connection, another reset could
+    /// also close the next one.
     void Reconnect();
 
-    /// Checks whether the server still has the connection. Call it while waiting for an answer.
+    /// Checks whether the server still has the connection. Call it repeatedly while waiting for an answer, because the
+    /// client closes the connection only after several negative results.
     void Probe();
     /// Changes when the client has received data, or the server has acknowledged data, in order.
     uint32_t Progress() const;

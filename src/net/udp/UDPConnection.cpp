@@ -133,7 +133,8 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
     return messages;
 }
 
-/// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset.
+/// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset. A server
+/// ignores datagrams that are out of sync.
 void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
     // Close the connection, because with the wrong key, frames without a checksum would be decrypted to garbage.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
@@ -163,7 +164,8 @@ void UDPConnection::CheckPeer() {
         throw std::runtime_error(Format("Recv error key message length {0}", kcp_.UnfinishedBytes()));
     }
     if (kcp_.IsDead()) throw std::runtime_error("Sending: the peer does not answer");
-    if (kcp_.WaitingBytes() > AsyncSocket::kMaxUnsentBytes) throw std::runtime_error("Sending: the peer has stopped reading");
+    if (kcp_.WaitingBytes() > AsyncSocket::kMaxUnsentBytes)
+        throw std::runtime_error("Sending: the peer has stopped reading");
 }
 
 void UDPConnection::OnReceived(ByteView message) {
@@ -184,7 +186,8 @@ void UDPConnection::OnKeyMessage(ByteView message) {
     NotifyConnected();
 }
 
-/// Sends the connection's key, encrypted with the client's key in `message`, and returns it.
+/// Creates and returns the connection's key. Also sends this key to the client, encrypted with the client's key from
+/// `message`.
 Bytes UDPConnection::AnswerClientKey(ByteView message) {
     const std::optional<Bytes> plainText = Crypto::Rsa::Decrypt(rsa_, message);
     if (!plainText) throw std::runtime_error("Rsa Decrypt Error");

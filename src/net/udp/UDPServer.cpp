@@ -20,7 +20,7 @@ void UDPServer::Serve() {
     const auto registry = std::static_pointer_cast<IUDPHandlerServer>(Handler());
     registry->Initialize(*this);
     const auto processReceive = [registry](Common::DatagramContext& context) {
-        // Ignore empty datagrams, because their sender is not authenticated.
+        // An empty datagram is neither a reset nor a KCP datagram.
         if (context.Datagram().empty()) return;
         registry->OnReceive(std::exchange(context, registry->PopSocketAsyncEventArgs()));
     };

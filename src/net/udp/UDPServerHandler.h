@@ -11,13 +11,13 @@
 namespace Net::Udp::Server {
 
 /// The registry of a UDP server. Creates a connection at the first datagram from a new address and port, and removes it
-/// after a reset or a failure. Create the registry with `std::make_shared`. Before the server starts, call `H` to
-/// choose the class of the handlers.
+/// when it is closed, for example by a reset. Create the registry with `std::make_shared`. Before the server starts,
+/// call `H` to choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
     /// The maximum number of connections without a key. Above it, each new connection closes the oldest connection
-    /// without a key. A real client finishes the key exchange at the next tick, so a flood of datagrams cannot keep it
-    /// out.
+    /// without a key. A client normally gets its key at the next tick, so only a flood from this many new addresses
+    /// within one tick can close its connection.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
     /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.

@@ -8,7 +8,7 @@
 
 namespace Qelt {
 
-/// Asynchronous web requests, without time-out, retry or cancellation.
+/// Asynchronous web requests, without a time-out of their own, retry or cancellation.
 class NetHttp {
 public:
     /// Called on the main thread with the body of the answer and the error, if there was one.

@@ -27,8 +27,8 @@ public:
     /// logs a warning and returns nothing.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// The hardware address of the first network interface that has one or is "en0", in upper-case hexadecimal digits.
-    /// May be empty.
+    /// The hardware address of the first network interface with such an address, in upper-case hexadecimal digits.
+    /// Empty if there is no such interface, or if an interface "en0" without an address comes first.
     static std::string GetMacAddress();
 
     /// The device's first IPv4 address that starts with "172." or "192.", or an empty text. Reads the network
