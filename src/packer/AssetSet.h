@@ -19,7 +19,7 @@ struct PackedAsset {
     BuildCache::Maker make;
     /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
-    /// If this is a picture in an atlas: the same picture as an asset with its own pixels.
+    /// For a picture in an atlas: another asset that contains only this picture's pixels. Otherwise null.
     std::shared_ptr<const PackedAsset> separate;
     /// The parsed file if it contains a JSON object, for example a template or a scene. Null for other assets.
     std::shared_ptr<const Json> document;

@@ -5,8 +5,8 @@
 namespace Packer {
 
 /// Checks the act sets, which define the effects of skills. Reports mistakes that the client ignores, such as a
-/// misspelt property or a malformed number. Also checks that the act sets, templates and timelines that other files
-/// name exist.
+/// misspelt property or a malformed number. Also checks that the act sets, templates and timelines that the content
+/// names exist.
 void CheckActs(PackJob& job);
 
 }  // namespace Packer

@@ -21,7 +21,8 @@ public:
 
     /// Returns null if the content has no file for the table.
     static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
-    /// Returns nothing if the content has no file for the table. Reports a wrong header and lines with missing cells.
+    /// Returns nothing if the content has no file for the table. Reports a wrong header and lines with a wrong
+    /// number of cells.
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
 
     /// The valid lines after the header, each with one cell per column.

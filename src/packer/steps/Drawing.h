@@ -12,9 +12,9 @@ namespace Packer {
 ///     data-pixels-per-unit="100"            units of the drawing per unit of the world
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName);
 
-/// Renders a drawing whose groups are frames on the same canvas to an atlas. Each child `<g id="NAME">` of the root
-/// becomes a sprite with that name, cropped to its visible pixels. A child `<use id="OTHER" href="#NAME"/>` gives the
-/// same pixels a second name.
+/// Renders an atlas from a drawing whose groups are frames on the same canvas. Each child `<g id="NAME">` of the root
+/// becomes a sprite with that name, cropped to its visible pixels and a transparent edge of one pixel. A child
+/// `<use id="OTHER" href="#NAME"/>` adds a second sprite with the same pixels.
 Result<SpriteSheet> RenderFrames(ByteView svg);
 
 }  // namespace Packer
