@@ -55,8 +55,7 @@ class Decoder {
 public:
     explicit Decoder(CodedInputStream& reader) : reader_(reader) {}
 
-    /// Requires a record with all fields at their defaults. `flatten` inlines all calls, so that a simple field is read
-    /// without a call.
+    /// Requires a record with all fields at their defaults. `flatten` inlines the functions that read simple fields.
     [[gnu::flatten]] void ReadFields(const TypeInfo& type, void* record) {
         const FieldInfo* last = type.fields.data();
         const FieldInfo* oneOfMember = nullptr;

@@ -68,7 +68,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
 
 }  // namespace
 
-// `flatten` inlines all calls except those for embedded records.
+// `flatten` inlines the functions that write simple fields.
 [[gnu::flatten]] void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer) {
     [[maybe_unused]] size_t oneOfMembers = 0;
     for (const FieldInfo& field : type.fields) {

@@ -16,8 +16,8 @@ constexpr std::string_view kHiddenSecret = "<hidden>";
 /// member's name (or its number if it has none), and a map is an object.
 Json MessageToJson(MessageView message, Secrets secrets = Secrets::Shown);
 
-/// Fills a record whose fields all have their defaults. Ignores unknown members and null values. Fails with the field's
-/// path if a value has the wrong type or range.
+/// Fills a record whose fields all have their defaults. Ignores members that are unknown or null. Fails with the
+/// field's path if a value has the wrong type or range.
 Status ReadMessageJson(const TypeInfo& type, void* record, const Json& json);
 
 template <Record T>

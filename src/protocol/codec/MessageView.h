@@ -39,7 +39,7 @@ public:
 
     void Encode(CodedOutputStream& writer) const { ProtoBuf::Encode(*type_, record_, writer); }
     Bytes ToBytes() const;
-    /// Returns the class and the fields for a log, with a placeholder for each secret.
+    /// Returns a text for a log, with a placeholder for each secret.
     std::string ToString() const;
 
 private:

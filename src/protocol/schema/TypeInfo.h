@@ -75,7 +75,8 @@ struct FieldInfo {
     void ClearIn(void* record) const;
 };
 
-/// Describes a record or an enumeration of the protocol. Each type has exactly one, so the address identifies the type.
+/// Describes a record or an enumeration of the protocol. Each type has exactly one `TypeInfo`, so the address of the
+/// `TypeInfo` identifies the type.
 struct TypeInfo {
     std::string_view fullName;  ///< "cspb.LoginAck"
     std::string_view name;      ///< "LoginAck"
