@@ -10,8 +10,6 @@ Bytes QeltPack::Encode(ByteView message, Crypto::AesEncryptor& encryptor, int, u
     return frame;
 }
 
-Bytes QeltPack::Decode(ByteView body, Crypto::AesDecryptor& decryptor, int) {
-    return decryptor.Decrypt(body);
-}
+Bytes QeltPack::Decode(ByteView body, Crypto::AesDecryptor& decryptor, int) { return decryptor.Decrypt(body); }
 
 }  // namespace Qelt

@@ -65,7 +65,8 @@ void AsyncSocket::EndConnect() {
 void AsyncSocket::Send(Bytes bytes) {
     const std::lock_guard lock(mutex_);
     if (!handle_.IsOpen()) throw std::runtime_error("Sending: the socket is closed");
-    if (unsentBytes_ + bytes.size() > kMaxUnsentBytes) throw std::runtime_error("Sending: the peer has stopped reading");
+    if (unsentBytes_ + bytes.size() > kMaxUnsentBytes)
+        throw std::runtime_error("Sending: the peer has stopped reading");
     const bool isNext = unsent_.empty();
     unsentBytes_ += bytes.size();
     unsent_.push_back(std::move(bytes));

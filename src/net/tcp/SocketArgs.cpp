@@ -41,7 +41,8 @@ void SocketArgs::Connect() try {
     const auto endPoint = ChooseEndPoint();
     if (!endPoint) return;
     SocketHandle handle(endPoint->address.family);
-    if (!handle.Connect(*endPoint, kBlockingConnectLimit)) throw std::runtime_error("Connecting: the server does not answer");
+    if (!handle.Connect(*endPoint, kBlockingConnectLimit))
+        throw std::runtime_error("Connecting: the server does not answer");
     Log::Info(Format("NetClient Connect {0}", "OK"));
     const auto socket = std::make_shared<AsyncSocket>(std::move(handle));
     if (Adopt(socket)) OnConnected(socket);
