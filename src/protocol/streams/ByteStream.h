@@ -7,7 +7,8 @@
 
 namespace ProtoBuf {
 
-/// The source or target of a coded stream. Failures are thrown as exceptions. The codec does not catch them.
+/// The source or target of a coded stream. Functions that fail throw an exception, which the coded stream passes to its
+/// caller.
 class ByteStream {
 public:
     virtual ~ByteStream() = default;

@@ -138,7 +138,7 @@ uint64_t CodedInputStream::ReadRawLittleEndian64() {
 uint64_t CodedInputStream::ReadLongVarint() {
     if (bufferEnd_ - next_ < WireFormat::kLongestVarint) return ReadVarintFrom([this] { return ReadRawByte(); });
 
-    // The buffer contains enough bytes for the longest varint, so one check after the loop is enough.
+    // The buffer contains enough bytes for the longest varint, but the varint may extend beyond the current limit.
     const uint8_t* next = next_;
     const uint64_t value = ReadVarintFrom([&] { return *next++; });
     if (next > end_) throw Invalid::TruncatedMessage();

@@ -83,8 +83,8 @@ public:
             while (!ReachedLimit()) decoder(*this);
         });
     }
-    /// `decoder` reads one map entry. If it does not read the whole record, the rest is not skipped. Throws if the
-    /// input ends before the record.
+    /// `decoder` reads one map entry. If it does not read the whole record, the rest is not skipped. Throws if
+    /// `decoder` reaches the end of the input before the end of the record.
     void ReadMapItor(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);

@@ -65,8 +65,8 @@ public:
     void WriteString(std::optional<std::string_view> value);
     void WriteBytes(ByteView value);
 
-    /// Writes a record: its length, then what `encoder` writes to this stream. Must not be called if this object writes
-    /// to an array.
+    /// Writes a record: its length, then what `encoder` writes to this stream. Throws `OutOfSpaceException` if this
+    /// object writes to an array.
     void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
         const int64_t start = BeginRecord();
         encoder(*this);
@@ -100,8 +100,7 @@ private:
         *target++ = static_cast<uint8_t>(value);
         return target;
     }
-    /// Stores `length` in a placeholder as a padded varint. Stops when the remaining bits are zero, because the
-    /// placeholder already contains zeros.
+    /// Writes `length` into a copy of `kPlaceholder`, which is the number 0 as a varint of five bytes.
     static void FillPlaceholder(int64_t length, uint8_t* placeholder) {
         for (int index = 0; length != 0 && index < kLengthBytes; ++index, length >>= 7)
             placeholder[index] |= length & 0x7F;

@@ -5,7 +5,7 @@
 
 namespace ProtoBuf {
 
-/// Thrown if the bytes to decode are malformed.
+/// Thrown if the bytes to decode are malformed, too large or nested too deeply.
 class InvalidProtocolBufferException : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -18,7 +18,7 @@ public:
     void SetPosition(int64_t position) override;
     void Dispose() override { disposed_ = true; }
 
-    /// Returns all written bytes, also after `Dispose`.
+    /// Returns the whole stream, even after `Dispose`.
     const Bytes& Content() const& { return content_; }
     Bytes Content() && { return std::move(content_); }
 
