@@ -4,8 +4,9 @@
 
 class SpriteAreaModifier;
 
-/// Base of components that draw an image with a special material while they are enabled. A new component starts its
-/// effect even if it is disabled. Example:
+/// Base of components that draw an image with a special material. The effect starts when the component is created, even
+/// if the component is disabled. After that, disabling the component stops the effect, and enabling it restarts the
+/// effect. Example:
 ///
 ///     "Image": {"sprite": "Assets/card.png"}, "SpriteFlashLight": {}
 ///

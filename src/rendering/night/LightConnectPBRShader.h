@@ -9,9 +9,9 @@
 class Light;
 
 /// Publishes its lights in each frame as global shader values: "_PBRLightNum" and the arrays "_PBRLightsDir"
-/// (directions towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is set while
-/// any of these components with valid lights is enabled. The shader "Shaders/Lit/Polished" uses the values, even if the
-/// lights themselves are not enabled.
+/// (directions towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is switched
+/// on when a component with valid lights is created or enabled, and off when the last enabled one is disabled. The
+/// shader "Shaders/Lit/Polished" uses the values, even if the lights themselves are not enabled.
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;

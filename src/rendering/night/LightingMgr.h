@@ -17,7 +17,8 @@ class NightObject;
 ///     lighting.UpdateLighting(dayAmbient, sun, 0.4f, nightAmbient, moon, 0.2f, seconds, /*timeDelta=*/0);
 ///     lighting.EnableNight(true);
 ///
-/// Lit shaders use the scene's lights. The shaders in "Shaders/Night" use the global colour "_NightColor" instead.
+/// Lit shaders use the scene's lights. The shaders "Night/Ground" and "Night/Sprite" use the global colour
+/// "_NightColor" instead.
 class LightingMgr {
 public:
     static LightingMgr& GetInstance();

@@ -5,7 +5,7 @@
 
 namespace Qelt::Light {
 
-/// Sets the initial night colour of its scene, which would otherwise keep the colour of the previous scene.
+/// Sets the initial night colour of its scene, which would otherwise start with the colour of the previous scene.
 class LightingSetting final : public Component {
 public:
     static void Describe(Fields& fields);

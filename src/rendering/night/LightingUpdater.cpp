@@ -15,8 +15,8 @@ REGISTER_TYPE(LightingUpdater);
 
 namespace {
 
-/// The share of sunlight that surfaces receive on average. The night colour uses the average because it is the same for
-/// surfaces in all directions.
+/// The share of sunlight that surfaces receive on average. The night colour uses this average, because one colour
+/// applies to surfaces in all directions.
 constexpr float kSunShare = 0.75f;
 
 }  // namespace

@@ -9,7 +9,7 @@ class Light;
 
 namespace Qelt::Light {
 
-/// The global colour for everything that is not lit, such as ground and sprites. White until it is set.
+/// The global colour that tints unlit ground and sprites. White until it is set.
 inline constexpr std::string_view kNightColor = "_NightColor";
 
 /// Blends the scene's ambient light and sun over game time. From both it computes the night colour and the main
