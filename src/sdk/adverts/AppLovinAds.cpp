@@ -28,8 +28,7 @@ void AppLovinAds::Play(Callback<> playFailedCallBack) {
     if (std::exchange(isPlaying_, true)) return;
     PreloadRewardedInterstitial();
     isLoadedAutoPlay_ = isPreloading_;
-    // An advert that is already loaded is shown immediately and cannot fail. A later preload must not call the
-    // callback.
+    // If an advert is already loaded, do not store the callback: the failure of a later preload would call it.
     playFailedCallBack_ = isPreloading_ ? std::move(playFailedCallBack) : nullptr;
     if (!isPreloading_) AdvertService::Current().ShowRewarded();
 }

@@ -13,8 +13,8 @@ public:
     void PreloadRewardedInterstitial();
     /// Sets the callback for approved rewards.
     void RegisterAdListener(Callback<> playFinishCallBack) { playFinishCallBack_ = std::move(playFinishCallBack); }
-    /// Shows an advert as soon as one is loaded. If loading fails, calls `playFailedCallBack` in a later frame. Does
-    /// nothing until the network has reported an event after the previous call.
+    /// Shows an advert as soon as one is loaded. If loading fails, calls `playFailedCallBack` in a later frame. Further
+    /// calls do nothing until the network reports an event.
     void Play(Callback<> playFailedCallBack);
     void SetUsername(const std::string& /*name*/) {}
 

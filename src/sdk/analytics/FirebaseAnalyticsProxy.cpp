@@ -51,7 +51,7 @@ void FirebaseAnalyticsProxy::TraceEvent(const std::string& name, const Parameter
     std::vector<AppAnalyticsService::Parameter> typed;
     for (const auto& [type, parameter, valueI, valueL, valueD, valueS] : parameters) {
         switch (type) {
-            // In lists the service accepts only 64-bit integers.
+            // In lists, the service accepts integers only as 64-bit integers.
             case SDKAnalyticsParameter::P_TYPE_I: typed.push_back({parameter, int64_t{valueI}}); break;
             case SDKAnalyticsParameter::P_TYPE_L: typed.push_back({parameter, valueL}); break;
             case SDKAnalyticsParameter::P_TYPE_D: typed.push_back({parameter, valueD}); break;

@@ -6,8 +6,7 @@
 
 namespace Qelt {
 
-/// Forwards events and settings to `AppAnalyticsService`. Silently ignores them until the service's dependencies are
-/// available.
+/// Forwards events and settings to `AppAnalyticsService`. Silently ignores them until `Init` has succeeded.
 class FirebaseAnalyticsProxy : public Analytics::Proxy {
 public:
     /// Creates and registers the provider at the first call.

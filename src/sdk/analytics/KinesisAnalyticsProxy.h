@@ -5,7 +5,8 @@
 namespace Qelt {
 
 /// Sends each event to a stream of `EventStreamService`. The event's name is the partition key, the parameter's name is
-/// the stream, and the parameter's value is the data. Events are neither queued nor retried.
+/// the stream, and the parameter's value is the data. Events with a list of parameters are ignored. Events are neither
+/// queued nor retried.
 class KinesisAnalyticsProxy : public IdentityPoolProxy {
 public:
     static constexpr char KinesisDefaultSource[] = "default";
@@ -17,7 +18,7 @@ public:
 
     KinesisAnalyticsProxy();
 
-    /// `arguments.first` is the identity pool and `arguments.second` the region.
+    /// `arguments.first` is the identity pool and `arguments.second` the regions for `PoolOf`.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using IdentityPoolProxy::TraceEvent;

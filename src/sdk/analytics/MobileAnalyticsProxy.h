@@ -15,7 +15,7 @@ public:
     MobileAnalyticsProxy();
 
     /// `arguments.first` is the identity pool, `arguments.second` the application's id and `arguments.third` the
-    /// region.
+    /// regions for `PoolOf`.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using IdentityPoolProxy::TraceEvent;

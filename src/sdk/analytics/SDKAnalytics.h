@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of its mode. Without a
-/// provider, does nothing and calls no callback.
+/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of its mode, except in an
+/// editor. Without a provider, does nothing and calls no callback.
 class SDKAnalytics : public SDKModule<SDKAnalytics> {
 public:
     using Mode = Analytics::Mode;

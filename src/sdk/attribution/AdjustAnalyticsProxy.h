@@ -5,9 +5,9 @@
 
 namespace Qelt {
 
-/// Connects the game to `AttributionService` and saves the latest attribution in a file. The game passes an event's
-/// token as its name. Calls before `Init` are ignored and logged as errors. If `Init` has found no service, calls are
-/// ignored silently.
+/// Connects the game to `AttributionService` and saves the latest attribution in a file. The `name` of an event is the
+/// event's token in the service. Calls before `Init` are ignored and logged as errors. If `Init` has found no service,
+/// calls are ignored silently.
 class AdjustAnalyticsProxy : public TextValueProxy {
 public:
     /// Creates and registers the provider at the first call.

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// The facade of the native service library. Calls do nothing in an editor or if the module is missing. They throw
+/// The facade of the native service library. Requests do nothing in an editor. Elsewhere, they throw
 /// `NotSupportedError` if the library is missing.
 class SDKPay : public SDKModule<SDKPay> {
 public:

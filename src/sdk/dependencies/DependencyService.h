@@ -11,8 +11,8 @@ namespace Qelt {
 DESCRIBED_ENUM(DependencyStatus, Available, UnavailableDisabled, UnavailableInvalid, UnavilableMissing,
                UnavailablePermission, UnavailableUpdaterequired, UnavailableUpdating, UnavailableOther);
 
-/// Checks whether `PushService` and `AppAnalyticsService` are available on this device. A platform implements either
-/// all three services or none. This default implementation reports them as missing.
+/// Checks whether `PushService` and `AppAnalyticsService` are available on this device. A platform that implements
+/// these two services must also implement this one: the default implementation reports them as missing.
 class DependencyService : public OutsideService<DependencyService> {
 public:
     /// Calls `done` once, on any thread, without a status if the check itself failed.

@@ -15,7 +15,7 @@ public:
     /// Requests the permission from the player if it is missing, and returns immediately.
     static void RequestExternal();
 
-    /// Returns an empty path without the permission. Caches the path.
+    /// Requests the permission if it is missing, and returns an empty path until it is granted. Caches the path.
     static std::string GetAndroidExternalStoragePath();
     static std::string GetWriteDir() { return GetAndroidExternalStoragePath(); }
     static std::string GetWritePath(const std::string& relativePath);
@@ -34,7 +34,7 @@ public:
     static void WriteFile(const std::string& fileName, const std::string& info);
     /// Appends `info` and a line feed.
     static void AppendFile(const std::string& relativePath, const std::string& info);
-    /// Returns an empty text if the file is missing.
+    /// Returns an empty text if the file is missing or cannot be read.
     static std::string ReadFile(const std::string& fileName);
 
     // Like the functions of `GameFileUtil`, including their exceptions.

@@ -6,7 +6,7 @@
 namespace Qelt {
 
 /// The help desk, with its lists of questions and its conversation. Does nothing without a provider, and this build has
-/// none. `configData` is a JSON object; the provider gets no configuration if it is any other text.
+/// none. `configData` must be a JSON object. If it is any other text, the provider gets no configuration.
 class SDKHelper : public SDKModule<SDKHelper> {
 public:
     using Mode = Helper::Mode;
@@ -27,8 +27,8 @@ public:
 private:
     using Proxy = Helper::Proxy;
 
-    /// Calls `call` with the provider and the parsed `configData`. Parse errors are logged even if there is no
-    /// provider.
+    /// Calls `call` with the provider and the parsed `configData`. Parses `configData` even if there is no provider, to
+    /// log errors.
     static void Forward(Mode mode, const std::string& configData, auto call);
     /// Logs an error only if the text is valid JSON but neither an object nor null.
     static Proxy::Config StrToDict(const std::string& text);

@@ -6,7 +6,7 @@
 
 namespace Qelt {
 
-/// An answer of the authorisation service. After an error, the members keep their defaults.
+/// An answer of the authorisation service. Members that are missing in the answer keep their defaults.
 struct JsonAuthResponse {
     std::string access_token;
     std::string account_id_str;

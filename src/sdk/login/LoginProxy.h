@@ -46,7 +46,7 @@ public:
     /// True if the token has expired or its expiry time is invalid.
     static bool IsTokenExpires();
 
-    /// Writes to the login's debug log: the message unchanged, then with its placeholders filled by `para`.
+    /// If `sDebugModeProxy` is on, logs the message twice: unchanged, and with its placeholders filled by `para`.
     static void DebugProxy(std::string_view msg, std::initializer_list<FormatArgument> para = {});
     static std::string ObjectToString(const FormatArgument& obj) { return obj.Text(); }
     /// Returns a member of any type as text; an empty text if it is missing or null.

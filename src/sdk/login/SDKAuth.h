@@ -33,7 +33,8 @@ public:
     /// `Initalize` instead of the default.
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
-    /// Returns false if the service has no endpoint and nothing was sent. Passes to `cb` whether a token was granted.
+    /// Passes to `cb` whether the service granted a token. If the service has no endpoint, sends nothing, passes an
+    /// error to `cb` and returns false.
     static bool Authorize(Platform platform, const std::string& user, const std::string& password,
                           const std::string& clientKey, LoginCallBack cb = {});
 
@@ -44,7 +45,7 @@ public:
     /// Not supported by this client. Throws std::logic_error.
     static bool PictureCode();
 
-    // The values of the last valid answer; empty or -1 if there is none.
+    // The values of the last valid answer. Empty or -1 if there is none, or after an empty answer.
     static std::string AccessToken();
     static std::string AccountID();
     static std::string AccountIDStr();

@@ -43,7 +43,7 @@ private:
     static void Ok(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::OK, msg, {}); }
     static void Error(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::Error, msg, {}); }
 
-    /// Returns the provider of the platform. If there is none, calls `cb` and returns null.
+    /// Returns the provider of the platform. In an editor or if there is no provider, calls `cb` and returns null.
     static Proxy* ProviderFor(std::string_view operation, Platform platform, const LoginCallBack& cb,
                               const std::string& editorText);
 };

@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// The base class of all providers. A provider connects a feature, such as push messages, to one third-party service,
-/// which is called its mode. At most one provider is registered for each mode.
+/// The base class of all providers. A provider connects a feature, such as push messages, to one third-party service.
+/// The mode identifies this service. At most one provider is registered for each mode.
 template <class Proxy, class Mode>
 class ProxyBase {
 public:

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// An action from another thread, to run on the main thread.
+/// An action that `SDKMgr` runs on the main thread.
 struct SDKAction {
     std::function<void(const std::any& userData)> mAction;
     std::any mUserData;

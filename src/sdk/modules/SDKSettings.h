@@ -19,7 +19,7 @@ public:
 
     /// Returns nothing if the asset does not exist.
     static Ref<SDKSettings> NullableInstance();
-    /// If the asset does not exist, logs an error and returns empty settings.
+    /// Like `NullableInstance`, but creates empty settings and logs an error if the asset does not exist.
     static Ref<SDKSettings> Instance();
 
     static bool ApplyMacroAfterChange();

@@ -57,7 +57,6 @@ Result<EndpointTable> EndpointTable::Parse(const std::string& answer) {
     EndpointTable table;
     try {
         for (const auto& [listedAs, item] : servers.AsObject()) {
-            // Renames only the key, because the identifier looks like a host name and may also occur in the item.
             const std::string service = listedAs == NamesConfig::ChatServerId() ? kChatServer : listedAs;
             const bool wanted = service == kChatServer || std::ranges::count(kServicesWithDefaults, service) > 0;
             if (wanted && !item.IsNull()) table.items_[service] = ReadItem(item);

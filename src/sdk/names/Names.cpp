@@ -29,7 +29,7 @@ struct NamesState {
     std::map<std::string, std::string> attributes;
     EndpointTable endpoints;
     std::string cacheFile;
-    /// The number of the last `GetNames`, and its answer.
+    /// Counts the calls of `GetNames`. Answers to earlier calls are not stored.
     int lastServicesRequest = 0;
     Json services;
 };

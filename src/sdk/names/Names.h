@@ -66,7 +66,8 @@ public:
     static bool NamesGeneralPostRequest(const std::string& address, const std::string& path, const WebFields& form,
                                         PFGeneralRequestCallBack callBack);
 
-    /// Requests the listed services (separated by commas; default: all) once. Does not change the endpoints.
+    /// Requests `services` once. They are separated by commas; an empty text requests the default services. Does not
+    /// change the endpoints.
     static void GetNames(Env env, const std::string& clientID, const std::string& user,
                          PFGeneralRequestCallBack callBack = {}, std::string services = "");
     /// The "servers" object of the name server's answer to `GetNames`; JSON null before the first answer.

@@ -12,7 +12,7 @@ public:
     static std::string Suffix(Names::Env env);
     /// The name server's URL. Default: "https://name." and the suffix.
     static std::string Address(Names::Env env);
-    /// The name server's name for the chat service.
+    /// The name under which the name server lists the chat server.
     static std::string ChatServerId();
 };
 

@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Shares to social networks. Logs each call and forwards it to the platform's provider. Without a provider `cb` is
-/// never called, and this build has none.
+/// Shares to social networks. Logs each call and forwards it to the platform's provider. This build has no provider, so
+/// `cb` is only called in an editor.
 class SDKShare : public SDKModule<SDKShare> {
 public:
     using Platform = Share::Platform;
