@@ -49,11 +49,11 @@ public:
     void Initialize(std::string name, UIDataPtr data);
     /// Adopts or loads the object. Returns false if the panel already has one.
     bool Restart();
-    /// Returns false if the panel has an object, has an empty `assetPath` or is loading, or if a synchronous load
-    /// fails.
+    /// Returns false if the panel has an object or an empty `assetPath`, if `IsLoading` is true, or if a synchronous
+    /// load fails.
     bool Load();
-    /// Shows the panel, or marks it as shown until its object is loaded. `data` replaces `InitData`, except when it is
-    /// null for a loaded panel, or when a panel that is not loaded is already marked as shown.
+    /// Shows the panel at once or, if its object is not loaded yet, after the load. `data` replaces `InitData`, with
+    /// two exceptions: a loaded panel ignores null, and a panel that is not loaded ignores `data` if `Showed` is true.
     void Show(UIDataPtr data = nullptr);
     /// Hides only this panel. A full-screen panel below it stays invisible, and the blurred background stays visible,
     /// unless the panel `LeavesWhenHidden`.
@@ -82,7 +82,8 @@ public:
     void SetPopPanelType(EPopPanelType kind) { kind_ = kind; }
     virtual bool LFullScreen() const { return RulesOf(PopPanelType()).fullScreen; }
     virtual bool IsPopBubbleType() const { return false; }
-    /// If false, the player must answer the panel: its mask closes nothing, and no mask closes it.
+    /// If false, a click or drag on this panel's mask hides no panel, and the mask of another panel does not hide this
+    /// panel.
     virtual bool HidesOnMask() const { return true; }
     /// If true, hiding the panel also removes it from the stack of `WndMgr`: the full-screen panel below reappears, and
     /// the blurred background is hidden unless another panel needs it.
@@ -113,13 +114,14 @@ public:
     void UnregisterEvent(TEventType type) { EventMgr::UnregisterEvent(type, this); }
     void UnregisterEvent() { EventMgr::UnregisterEvent(this); }
 
-    /// The data that was passed when the panel was last opened. May be null.
+    /// The data that was passed to `Initialize` or `Show`. May be null.
     UIDataPtr InitData;
     /// If true when the loaded object has been set up, `Refresh` is called.
     bool DirtyFlag = false;
     /// Invoked when the object has been loaded and set up.
     CallbackList<> UILoaded;
-    /// The size of the root, in canvas units, divided by the size of the screen in pixels. Calculated at the set-up.
+    /// The size of the root, in canvas units, divided by the size of the screen in pixels. Calculated at the set-up,
+    /// and reset to 1 by `Initialize`.
     Vector2 scale = Vector2::One();
     /// `SetParent` applies this scale to the root.
     Vector3 localScale = Vector3::One();
@@ -143,12 +145,12 @@ protected:
     virtual void OnLoad_G() {}
     /// Called once when the object is set up. Find children and add listeners here.
     virtual void OnLoad() {}
-    /// Called when the panel is shown. An override must call the base function. Called twice at the first opening of a
-    /// panel that adopts its object or loads it synchronously.
+    /// Called when the panel is shown. An override must call the base function. Called twice at the first opening if
+    /// the panel adopts its object, copies it or loads it synchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// Called when a click or drag on this panel's mask should close a panel. By default, hides the top panel of the
-    /// stack.
+    /// Called at a click or drag on this panel's mask, if the panel's kind reacts to it. By default, hides the top
+    /// panel of the stack, if `HidesOnMask` is true for both panels.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// Never called.
@@ -174,12 +176,12 @@ protected:
         return child ? child->GetComponent<T>() : nullptr;
     }
 
-    /// True from `Show` to `Hide`, even while the object is loading.
+    /// True from `Initialize` or `Show` to `Hide`, even while the object is loading.
     bool Showed() const { return showed_; }
     bool InitWithLoadedObj() const { return adopted_; }
     Ref<UIBase> Parent() const { return parent_; }
-    /// The path that was passed to `SetParent` before the object was loaded. The panel is not attached when the object
-    /// has loaded.
+    /// The path that was passed to `SetParent` before the object was loaded. It is only stored: `UIBase` does not
+    /// attach the panel after the load.
     const std::string& PendingParentPath() const { return pendingParentPath_; }
 
     std::map<std::string, Ref<UIBase>> m_Children;

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// An invisible full-screen panel that blocks the pointer for everything below.
+/// An invisible panel that covers the screen and blocks the pointer for everything below.
 class UIGlobalScreenMask final : public UIBase {
 public:
     UIGlobalScreenMask() : UIBase(EPopPanelType::PopupNoMask) {}

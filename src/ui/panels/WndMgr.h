@@ -4,12 +4,12 @@
 
 namespace UI {
 
-/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Panels are reused; only `Initialize`
-/// destroys them. An empty name means the name of the type.
+/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Hidden panels are kept; only
+/// `Initialize` destroys panels. An empty name means the name of the type.
 ///
-/// The stack contains the names of opened panels in the order of their first opening. Showing a panel again does not
-/// move its name. Hiding the panel does not remove its name, unless the panel `LeavesWhenHidden`; `Pop`, `HideAll` and
-/// a failed load remove it. Main thread only.
+/// The stack contains the names of opened panels in the order of their opening. Showing a panel that `Get` returns does
+/// not change the stack, even if `Pop` has removed the panel's name. Hiding a panel does not remove its name, unless
+/// the panel `LeavesWhenHidden`; `Pop`, `HideAll` and a failed load remove it. Main thread only.
 class WndMgr {
 public:
     /// Requires the UI root, the event bus and the bundles. Logs an error if the blurred background is missing, and
@@ -17,7 +17,7 @@ public:
     static void Initialize();
 
     /// The returned panel may still be loading or waiting for the blurred background. `data` is ignored if the panel is
-    /// already showing, loading or waiting. Returns null if a panel of another type has this name.
+    /// already visible or still being opened. Returns null if a panel of another type has this name.
     template <std::derived_from<UIBase> T>
     static Ref<T> Show(const std::string& name, UIDataPtr data = nullptr) {
         return Open(Name<T>(name), Make<T>, std::move(data)).template As<T>();
@@ -76,7 +76,7 @@ public:
     /// Returns the next canvas order, counting from 100.
     static int Order();
 
-    /// Opens the panel and hides it at once. Its name stays on the stack.
+    /// Opens the panel and hides it at once. Its name stays on the stack, unless the panel `LeavesWhenHidden`.
     template <std::derived_from<UIBase> T>
     static void PreLoad() {
         if (const Ref<UIBase> panel = Show<T>()) panel->Hide();
@@ -118,7 +118,8 @@ private:
     /// Removes the panel from the stack and hides it if its template could not be loaded.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
-    /// The first object that was loaded asynchronously for this name. Later panels of the name copy it.
+    /// An object that was loaded asynchronously for this name, or null. Other panels of this name copy it instead of
+    /// loading their template. `Close` resets it.
     static Ref<SceneObject>& LoadedObject(const std::string& name);
 };
 

@@ -18,12 +18,12 @@ class UIMgr {
 public:
     /// Does nothing if called again.
     static void Initialize();
-    /// Null before `Initialize`. The root has no canvas, because every panel has its own.
+    /// Null before `Initialize`. The root has no canvas, because the panels directly below it have their own.
     static Ref<SceneObject> UIRoot();
     static std::string UIRootName();
     /// Returns the camera tagged "MainCamera". It does not draw the panels; see `CameraOf`.
     static Ref<Camera> UICamera();
-    /// Returns the camera that draws the canvas around `obj`, or `UICamera` if there is no canvas.
+    /// Returns the camera that draws the canvas around `obj`, or `UICamera` if there is none.
     static Ref<Camera> CameraOf(SceneObject& obj);
     /// Hides all panels and stops pointer events.
     static void HideUIRoot();
@@ -42,11 +42,12 @@ public:
     static void HideAllChilds(Ref<SceneObject> go);
     static void ShowAllChilds(Ref<SceneObject> go);
 
-    /// Sets the text of a label. If `value` does not fit, cuts it off before its last visible character and appends
-    /// `mark`.
+    /// Sets the text of a label. If only the beginning of `value` fits, shows this beginning with its last character
+    /// replaced by `mark`. Does not shorten `value` if fewer than two characters fit.
     static void SetTextWithEllipsis(Ref<Text> text, const std::string& value, std::string_view mark);
-    /// Returns a rectangle of the size of `ui`, centred on its world position. The position is treated as a screen
-    /// point and converted to the units of the canvas on `root`. Returns an empty rectangle if `root` has no canvas.
+    /// Returns a rectangle as large as the `SizeDifference` of `ui`, centred on the world position of `ui`. The
+    /// position is treated as a screen point and converted to the units of the canvas on `root`. Returns an empty
+    /// rectangle if `root` has no canvas or `ui` has no rect.
     static Rect GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui);
     /// Adds a `QeltUIMaskLayer` to the actor's node, without moving the node. Does nothing if the actor has no node.
     static void AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick);

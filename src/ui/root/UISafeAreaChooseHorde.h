@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// A safe area that also moves `rectTest` by the inset on the right.
+/// A safe area that also sets the anchored position of `rectTest`: x to the width of the inset on the right, y to 0.
 class UISafeAreaChooseHorde : public UISafeArea {
 public:
     static void Describe(Fields& fields);

@@ -34,12 +34,12 @@ public:
     /// Returns the units from `precisionLow` up to, but not including, `precisionHigh`: "1.00小时2.00分". `isShort`
     /// drops zeros at the low end.
     static std::string FormatDescTime(int64_t timestamp, int precisionHigh, int precisionLow, bool isShort);
-    /// Returns hours and minutes: "1.00:2.00". Drops leading zeros above `precision`. With -1, returns hours, minutes
-    /// and seconds.
+    /// Returns hours and minutes: "1.00:2.00". Omits leading units that are zero and larger than the unit `precision`.
+    /// With -1, returns hours, minutes and seconds.
     static std::string FormatStdTime(int64_t timeStamp, int precision);
     /// `timeStamp` counts steps of 100 ns since the year 1. `dateDev` separates year, month and day; if it is missing,
-    /// they are followed by their units in words. `detail` is the number of values, from hour, minute and second, that
-    /// follow `dateTimeDev`.
+    /// they are followed by their units in words. `detail` is the number of time values after the date: 0 for none, 1
+    /// for the hour, 2 for hour and minute, 3 for hour, minute and second. `dateTimeDev` separates date and time.
     static std::string FormatTimestamp(int64_t timeStamp, std::optional<std::string_view> dateDev, int detail,
                                        bool usedCN, bool notShowYear, std::string_view dateTimeDev);
 

@@ -38,7 +38,7 @@ public:
 
     struct ScenePoint {
         Vector2 point;
-        /// The position in the same rect of the point that is 100 pixels above `point` on the screen.
+        /// Like `point`, but for the place that is 100 pixels higher on the screen.
         Vector2 screenPos;
     };
     /// Converts a world position that the main camera sees to a position in `rect`. If the UI camera's ray misses the
@@ -60,6 +60,7 @@ public:
     static int RandomByWeight(std::span<const int> weights);
 
     // The functions from `PopTips` to `ShowMsgBox` open small panels. Each does nothing while its panel is open.
+
     /// Shows the text of a `UIPopTipsData` for one second.
     static void PopTips(std::shared_ptr<UI::UIData> data);
     static void PopText(std::string text);

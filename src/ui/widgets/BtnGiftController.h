@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Flips the scene's active object "IconArrow" at every click of the button on its own object.
+/// Rotates the active object "IconArrow" by 180 degrees at every click on the button of its own object.
 class BtnGiftController : public Component {
 protected:
     void FirstFrame() override;

@@ -6,7 +6,7 @@ namespace Qelt::UI {
 
 DESCRIBED_ENUM(ImageBlendType, Multiply, Overlay);
 
-/// An image that can be grey, and whose colour is blended by multiplication or as an overlay.
+/// An image that can be grey, and that can blend in a mask colour by multiplication or as an overlay.
 class QeltImage : public Image {
 public:
     using BlendType = ImageBlendType;

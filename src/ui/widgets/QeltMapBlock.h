@@ -4,7 +4,7 @@
 
 namespace Framework::Script::UI {
 
-/// Marks a UI object that blocks clicks or drags on the map behind it.
+/// Marks a UI object as one that blocks clicks or drags on the map behind it. The map does not read these settings.
 class QeltMapBlock : public Component {
 public:
     static void Describe(Fields& fields);

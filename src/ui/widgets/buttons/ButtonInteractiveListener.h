@@ -6,7 +6,8 @@ namespace UI {
 
 using ButtonInteractiveEvent = StoredEvent<bool>;
 
-/// Reports when the nearest `ButtonScale` above its object is enabled or disabled. Does not report the initial state.
+/// Notifies when `SetInteractable` changes the nearest `ButtonScale` above its object. Does not report the initial
+/// state.
 class ButtonInteractiveListener final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -21,7 +21,7 @@ public:
     Vector3 pressed{0.95f, 0.95f, 0.95f};
     float durationPress = 0.1f;
     bool unscaleTime = false;
-    /// How far the bounce changes the scale, as a difference from 1. The bounce does not depend on `normal`.
+    /// How far the bounce changes the scale, as a difference from 1, not from `normal`.
     float boundValue = -0.15f;
     float durationBound = 0.15f;
     bool enableBound = false;

@@ -17,7 +17,7 @@ DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 
 /// A long or endless list that reuses a few instances. The instances are placed on a circle, and the scroll position is
 /// an angle in degrees. At 0, item 1 is at the front. Each decrease by `angleSpace` brings the next item to the front.
-/// An instance that leaves the window is reused for the item `showNum` places further on.
+/// An instance that leaves the window is reused for the item that is `showNum` places away.
 ///
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);
@@ -47,14 +47,14 @@ public:
     float brakeTime = 0.15f;
     /// The duration in seconds of the animation that moves the list back after it was moved beyond an end.
     float dragBackTime = 0.8f;
-    /// If true, creates `showNum` instances. Otherwise a `NormalList` creates as many as fit its window.
+    /// If false, a `NormalList` ignores `showNum` and creates as many instances as its window needs.
     bool useShowNum = false;
     bool canMove = true;
     bool enableDrag = true;
     float minScaleLimit = 0;
     /// If true, the list has one more item than `maxNum`, for a "loading" text.
     bool isDynamicList = false;
-    /// The item at the front when the current animation ends.
+    /// The item at the front when the current fling or jump ends. Not updated by `tweenToNear`.
     int curIndex = 1;
     int curShowIndex = 1;
 
@@ -120,7 +120,7 @@ public:
     void fullDisplayItem(int index);
     void SetDynamic(bool isDynamic);
 
-    /// Connects the three drag handlers below to the object's listener. Does nothing if called again.
+    /// Connects the three drag handlers below to the object's listener, unless they are connected already.
     void TakeDragsOf(SceneObject& object);
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
@@ -132,7 +132,7 @@ private:
     struct Instance {
         Ref<SceneObject> object;
         Ref<ScrollViewProItem> item;
-        /// The item that the instance shows; empty while the instance is hidden.
+        /// The item that the instance shows. Empty while the instance is hidden, and always in a `Cycle`.
         std::optional<int> index;
     };
 
@@ -164,7 +164,7 @@ private:
     void calcNormalListParams();
     bool IsHorizontal() const { return listDirection <= Direction::horizontalLeft; }
     bool FitsWindow() const;
-    /// The lowest angle at which the list can stop. The highest is 0.
+    /// The lowest angle at which a list that is not endless can stop. The highest is 0.
     float LowestAngle() const { return angleMin() - (isDynamicList ? angleSpace_ : 0); }
     float AngleOf(int index) const;
     /// Returns 0 if the list is empty.
@@ -225,7 +225,7 @@ private:
     float degreesPerSecond_ = 0;
     /// False during a fling, which must brake beyond the ends of the list.
     bool isCompleteMove_ = false;
-    /// True between the two calls of `onStopMove`.
+    /// True if `onStopMove` was invoked shortly before the end of a motion and must be invoked again at the end.
     bool stopPending_ = false;
     /// The finger that drags the list. A later finger replaces an earlier one.
     std::optional<int> dragPointer_;

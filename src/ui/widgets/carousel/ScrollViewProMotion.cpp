@@ -9,8 +9,9 @@
 
 namespace {
 
-/// The list moves further than the finger and follows it with a delay.
+/// Multiplies the angle by which a drag turns the list.
 constexpr float kDragGain = 2.35f;
+/// The list follows each movement of the finger within this time.
 constexpr float kTrailSeconds = 0.1f;
 constexpr float kShortestFlingSeconds = 0.2f;
 constexpr float kSlowJumpSeconds = 0.75f;
@@ -121,9 +122,9 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// In a horizontal list, moves the item to the edge opposite the one that cuts it off. In a vertical list, moves the
-// item to the edge that cuts it off. Does nothing if another instance shows the whole item, which is possible in a
-// short endless list.
+// If an edge of the window cuts off the item, a horizontal list moves the item to the opposite edge, and a vertical
+// list moves it to the same edge. Does nothing if another instance shows the whole item, which is possible in a short
+// endless list.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;
@@ -137,9 +138,9 @@ void ScrollViewPro::fullDisplayItem(int index) {
         if (std::max(above, below) < kRoundingUnits) return;
         if (!sticksOutAbove) sticksOutAbove = above > kRoundingUnits;
     }
-    const bool isTrailingAbove =
+    const bool toTrailingEdgeFromAbove =
         listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyTop;
-    if (sticksOutAbove) tweenToNear(index, isTrailingAbove == *sticksOutAbove);
+    if (sticksOutAbove) tweenToNear(index, toTrailingEdgeFromAbove == *sticksOutAbove);
 }
 
 void ScrollViewPro::SetDynamic(bool isDynamic) {

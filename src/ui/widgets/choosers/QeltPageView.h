@@ -5,7 +5,7 @@
 namespace Qelt::UI {
 
 /// Makes the `QeltScrollRect` on its object stop at whole pages. The pages are the children that `content` has in the
-/// first frame; each page is as large as the view.
+/// first frame; each page must be as large as the view.
 class QeltPageView final : public UiComponent, public DragHandler {
 public:
     static void Describe(Fields& fields);

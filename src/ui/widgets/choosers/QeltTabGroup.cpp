@@ -68,7 +68,8 @@ void QeltTabGroup::RemoveTabsClickEvent(const QeltTab::PointerTabFunc& listener)
     for (const Ref<QeltTab>& tab : TabList) RemoveSingleTabClickEvent(tab, listener);
 }
 
-// Switches the default tab off first, so that its pages are shown even if it is stored as on.
+// Switches the default tab off and on again, because a tab shows its pages only when its state changes, and the tab may
+// already be on.
 void QeltTabGroup::FirstFrame() {
     if (!defaultTab_) return;
     const bool allowed = std::exchange(allowNoneOn, true);

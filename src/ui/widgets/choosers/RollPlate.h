@@ -4,8 +4,9 @@
 
 namespace Qelt {
 
-/// A round menu. A drag rotates the plate, which then snaps to the nearest slice and shows the view of the button at
-/// the top. Initially slice 1 is at the top. While the menu is open, the views are scaled by `sizeScale`.
+/// A round menu. The slices of the plate are numbered from 0, like the views. A drag rotates the plate. If the slice
+/// nearest to the top then has a view, the plate snaps to the slice and shows the view. Initially slice 1 is at the
+/// top, or slice 0 if there is only one view. While the menu is open, the views are scaled by `sizeScale`.
 class RollPlate final : public Component, public DragHandler {
 public:
     static void Describe(Fields& fields);

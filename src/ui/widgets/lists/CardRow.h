@@ -24,7 +24,7 @@ public:
     /// Fills all visible cells again. The row keeps its scroll position.
     void ShowList(int count);
 
-    /// The cell that all cells are copied from. It is inactive, and so are copies of it.
+    /// The inactive cell that the row copies. If a caller copies the cell, the copy is inactive too.
     Ref<SceneObject> CellTemplate() const;
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -48,8 +48,7 @@ public:
     /// first.
     Ref<PolygonResponseCollider> GetResponseCollider(Vector2 point) const;
 
-    /// Returns true if the point is inside the polygon, by the even-odd rule. `PosInPolygon2` and `PosInPolygon3`
-    /// differ only for points on an edge.
+    /// Returns true if the point is inside the polygon, by the even-odd rule.
     static bool PosInPolygon(Vector2 point, std::span<const Vector2> polygon);
     /// Differs from `PosInPolygon` only for points on an edge.
     static bool PosInPolygon2(Vector2 point, std::span<const Vector2> polygon);

@@ -30,7 +30,7 @@ public:
     /// In seconds. Does nothing before the film is prepared.
     void SetVideoTime(float seconds);
     void SetVideoTimeOffset(float seconds);
-    /// The seconds of game time for which the film has played, or the position after `SetVideoTime`.
+    /// The film's position in seconds, counted in game time from the start or from the last `SetVideoTime`.
     float GetVideoTime() const { return time_; }
     /// In seconds; 0 until the film has started.
     float GetVideoDuration() const { return duration_; }

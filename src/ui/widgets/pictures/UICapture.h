@@ -21,8 +21,8 @@ public:
     void CaptureFrame(const Rect& rect);
     void CaptureScreen(const Rect& rect) { CaptureFrame(rect); }
 
-    /// Captures the screen as it was last drawn and saves the picture. `rect`'s x and y are the margins that are cut
-    /// off, on the left and right and at the top and bottom.
+    /// Captures the screen as it was last drawn and saves the picture. Cuts off `rect.x` pixels on the left and on the
+    /// right, and `rect.y` pixels at the top and at the bottom. Ignores the size of `rect`.
     Result<SavedImage> CaptureScreenUI(const Rect& rect);
     /// Saves the picture as "ScreenShot.jpg" in the persistent folder.
     Result<SavedImage> SaveImage() const;

@@ -7,7 +7,7 @@
 
 namespace Qelt::UI {
 
-/// The mesh of the pictures in a rich text. Each group of four vertices is one picture.
+/// The mesh of the pictures in one or more rich texts. Each group of four vertices is one picture.
 struct MeshInfo {
     std::vector<Vector3> Vertices;
     std::vector<Vector2> UVs;

@@ -37,7 +37,7 @@ public:
     /// Invoked with the link's name and id.
     HrefClickEvent OnHrefClick;
 
-    /// Returns the text with all tags replaced by markup.
+    /// Returns the text with its tags replaced by markup.
     std::string GetText() override;
     /// Replaces the tags again even if the text is the same, because the manager may have other pictures.
     void SetText(std::string text) override;
@@ -54,9 +54,9 @@ public:
     /// text.
     void UpdateDrawSprite();
 
-    /// Limited to the width of the rect, unless the text may overflow.
+    /// Limited to the `SizeDifference` of the rect, unless the text may overflow.
     float PreferredWidth() override;
-    /// Limited to the height of the rect, unless the text may overflow.
+    /// Limited to the `SizeDifference` of the rect, unless the text may overflow.
     float PreferredHeight() override;
 
     void WhenClicked(const PointerEvent& event) override;

@@ -18,10 +18,10 @@ public:
     void SetText(std::string text);
 
     const std::string& Key() const { return key_; }
-    /// The labels keep their text until `UpdateChildrenContent` is called, or this component is enabled again.
+    /// The labels change at the next `UpdateChildrenContent`.
     void SetKey(std::string key) { key_ = std::move(key); }
     int LanguageIndex() const { return languageIndex_; }
-    /// The labels keep their text until `UpdateChildrenContent` is called, or this component is enabled again.
+    /// The labels change at the next `UpdateChildrenContent`.
     void SetLanguageIndex(int index) { languageIndex_ = index; }
 
     void UpdateChildrenContent();
