@@ -28,8 +28,8 @@ public:
     std::string Env;
     DataCheckType CheckType = DataCheckType::NoCheck;
 
-    /// Discards earlier results and starts the upload. If `Env`, the listener or `TransferData` is empty, only logs
-    /// that.
+    /// Discards earlier results and starts the upload. If `Env` is empty, or the listener or `TransferData` is missing,
+    /// only logs that.
     void Upload(Listener listener);
 
     /// From 0 to 1.

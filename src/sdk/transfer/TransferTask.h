@@ -18,7 +18,7 @@ public:
     virtual ~TransferTask() = default;
 
 protected:
-    /// Sends the request. If another one is running, cancels it without calling the listener.
+    /// Sends the request. If another request is running, cancels it without calling the listener.
     void Start(WebQuery query);
 
 private:
