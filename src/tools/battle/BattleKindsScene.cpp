@@ -15,7 +15,7 @@
 class BattleKindsScene final : public BattleScene {
     void FirstFrame() override {
         ButtonAt("Next").onClick.Add(Bind(this, &BattleKindsScene::Next));
-        // Fast enough to follow soldiers that flash or fly.
+        // Fast enough to follow soldiers that teleport or fly.
         FightingCamController::I()->followSpeed = 10;
         BattleScene::FirstFrame();
     }

@@ -6,8 +6,8 @@
 class Button;
 struct Gesture;
 
-/// A battle between armies that the scene defines, with the buttons of Assets/Tools/Battle/Controls.prefab. A tap on
-/// the ground adds a soldier, and a drag moves the camera. Events of the battle are logged.
+/// A battle between armies that the scene defines, with the buttons of Assets/Tools/Battle/Controls.prefab. During the
+/// fight, a tap on the ground adds a soldier. A drag moves the camera. Events of the battle are logged.
 class BattleScene : public Component {
 public:
     static void Describe(Fields& fields);
@@ -20,7 +20,7 @@ protected:
     /// Called when both armies are in place, before the fight.
     virtual void WhenArmiesStand() {}
 
-    /// Creates both armies again.
+    /// Removes the present armies, if any, and creates both armies.
     void Deploy();
     void Start();
     void SetLabel(std::string_view path, const std::string& text) const;
@@ -43,8 +43,8 @@ private:
     float difficulty_ = 1;
     bool fullRanks_ = false;
     int spawnedArmy_ = 101001;
-    /// True from the start of a fight until its result is logged.
+    /// True from `Start` until the result is logged or the armies are set up again.
     bool isFighting_ = false;
-    /// The losses that were logged last, in steps of 10 %, of the side that has lost the larger share of its soldiers.
+    /// The number of logged steps of 10 %. A step is logged when either side has lost that share of its soldiers.
     int loggedTenths_ = 0;
 };

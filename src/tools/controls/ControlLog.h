@@ -5,8 +5,8 @@
 class Selectable;
 class Text;
 
-/// Plays a sound when a control below it is pressed, and reports each change in the log and in a label, such as "Zoom:
-/// 0.50".
+/// Watches the controls among the descendants of its object: plays a sound at each press, and reports each change in
+/// the log and in a label, such as "Zoom: 0.50".
 class ControlLog final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -17,8 +17,8 @@ public:
 
 private:
     void WhenCreated() override;
-    /// Logs the change of a control. Also shows it in the label, unless `Report` was called in the same frame or no
-    /// control has been touched yet.
+    /// Logs the change of a control. Also shows it in the label, unless `Report` was called earlier in the same frame
+    /// or no control is selected.
     void Echo(const std::string& report);
 
     Ref<Text> label_;

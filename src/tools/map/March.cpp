@@ -57,7 +57,8 @@ March::~March() {
 }
 
 void March::Update(float growth, const Rect& view) {
-    // From higher up, draw squads and lines smaller on the screen, so that cities stay visible.
+    // Exponents below 1 make squads and lines smaller on the screen when the camera rises, so that they do not cover
+    // the cities.
     Walk(std::pow(growth, 0.75f));
     const float width = kNearLineWidth * std::pow(growth, 0.92f);
 

@@ -8,8 +8,8 @@ namespace Qelt::Map {
 /// shows entities whose bounds are in the view.
 class Marker final : public DynamicEntity {
 public:
-    /// Creates a marker with the first variant of the template. It is invisible if the template is missing. It is added
-    /// to the map by `Put`.
+    /// `prefab` is the path of the template for LOD 0. The marker is invisible until `Put` adds it to the dynamic
+    /// layer, and stays invisible if the template is missing.
     static std::shared_ptr<Marker> Of(const std::string& prefab);
     /// The dynamic layer of the loaded map.
     static MapLayerDynamicObject& Layer();

@@ -88,8 +88,8 @@ void Settlements::Remove(Site& site) {
     site.object.Release();
 }
 
-// A city's manager is not updated outside the viewport, nor at camera heights at which buildings keep their size. So
-// update all managers when the camera reaches or leaves the heights at which buildings grow.
+// Buildings are usually not updated outside the viewport, nor at camera heights at which they keep their size. So
+// update all buildings when the camera reaches or leaves the heights at which buildings grow.
 void Settlements::UpdateOnBandChange() {
     if (!SetIfNew(state_, CityLODManager::GetState())) return;
     for (const Site& site : sites_) {

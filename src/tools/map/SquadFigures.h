@@ -8,7 +8,7 @@
 
 namespace Qelt::Map {
 
-/// Animates the soldiers of a squad, which are children of this object. The soldiers have frames for the four diagonal
+/// Animates the soldiers of a squad, which are descendants of this object. The soldiers only face the four diagonal
 /// directions.
 class SquadFigures final : public Component {
 public:

@@ -73,7 +73,7 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
-    /// Owned by the map. Expires when the map is unloaded, so it shows that another map needs new content.
+    /// An object that the map owns. Expires when the map is unloaded; `Open` is then called for the next map.
     std::weak_ptr<BaseObject> token_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;

@@ -2,8 +2,8 @@
 #include "engine/scene/SceneObject.h"
 #include "tools/map/SquadFigures.h"
 
-/// Lets the soldier below it walk around the origin of its parent, clockwise as seen from above, at a constant
-/// distance. Has no header, because only templates use it.
+/// Moves its object in a circle around the parent's origin, clockwise as seen from above, and turns the object's
+/// soldier to the walking direction. Has no header, because only templates use it.
 class Patrol final : public Component {
 private:
     static constexpr float kDegreesPerSecond = 28;

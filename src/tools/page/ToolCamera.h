@@ -4,8 +4,9 @@
 
 class Camera;
 
-/// Replaces the game's main camera, which exists in every scene, by the camera on its object. The camera is set up for
-/// a 9:16 screen. On a narrower screen it shows more above and below, so that the sides stay visible.
+/// Disables the game's main camera, which exists in every scene, so that the scene is drawn by the camera on this
+/// component's object. This camera is set up for a 9:16 screen. On a narrower screen it shows more above and below, so
+/// that the sides stay visible.
 class ToolCamera final : public Component {
 private:
     void WhenCreated() override;

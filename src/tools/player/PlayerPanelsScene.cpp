@@ -20,8 +20,8 @@
 
 using UI::WndMgr;
 
-/// A row of buttons that open the panels for settings, accounts and developer commands. Shown on top of the game after
-/// the login, and hidden while one of the panels or a message box is open.
+/// A row of buttons that open the panels for settings, accounts and developer commands, before and after the login.
+/// Hidden while one of the panels or a message box is open.
 class PlayerPanelsScene final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -40,7 +40,7 @@ private:
     Task LogIn();
 
     Ref<SceneObject> buttons_;
-    /// Shown until the game has started.
+    /// Shown until the game starts.
     Ref<SceneObject> scenery_;
     bool asksEntrance_ = false;
 };

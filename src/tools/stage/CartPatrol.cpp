@@ -3,8 +3,8 @@
 #include "engine/loop/Time.h"
 #include "engine/scene/SceneObject.h"
 
-/// Lets its object `Move` along the children of a route in a loop, and passes the direction to its `ActorMotion`. Has
-/// no header, because only templates use it.
+/// Moves its object along the children of a route in a loop, with the object's `Move` component, and passes the
+/// direction to the object's `ActorMotion`. Has no header, because only templates use it.
 class CartPatrol final : public Component {
 public:
     static void Describe(Fields& fields) {

@@ -76,7 +76,7 @@ private:
     std::string cookie_;
     std::string timeline_;
     /// The actor that walks while the act set plays. `stroll_` contains the points of the walk, relative to the actor's
-    /// first position.
+    /// position at the start of the walk.
     std::string walker_;
     std::vector<Vector3> stroll_;
     bool isStrolling_ = false;

@@ -13,7 +13,7 @@ std::string TourPanel::TextOf(std::string_view name) {
 
 void TourPanel::GoBack() {
     // Closed boxes stay on the stack above this panel, so pop until the panel itself is removed. A panel that was
-    // popped before is not on the stack any more.
+    // popped before is not on the stack, even if it is shown again, and must be hidden by its name.
     const auto isStacked = [this] { return std::ranges::count(WndMgr::Stack(), Name()) > 0; };
     if (!isStacked()) WndMgr::Hide<TourPanel>(Name());
     while (isStacked()) WndMgr::Pop();

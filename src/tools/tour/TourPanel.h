@@ -19,7 +19,8 @@ protected:
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
-    /// Keeps the panel open when a box above it is closed by a tap on the mask.
+    /// A tap on the mask of a message box closes the top panel of the stack. If the box is not on the stack, that could
+    /// be this panel, which must stay open.
     bool HidesOnMask() const override { return false; }
     void GoBack();
 };

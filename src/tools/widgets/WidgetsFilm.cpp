@@ -40,7 +40,7 @@ private:
         progress_->SetValueSilently(Maths::InverseLerp(0, player_->GetVideoDuration(), player_->GetVideoTime()));
     }
 
-    /// Copies the film from its bundle to a file, because the player only plays files.
+    /// Copies the film from its bundle to a file, because the player cannot read bundles.
     void Play() {
         if (player_->Paused()) return player_->Resume();
         const std::filesystem::path file = Folders::Persistent() / "march.ogv";

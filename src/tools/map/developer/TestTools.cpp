@@ -96,8 +96,8 @@ void TestTools::Follow(bool follows) {
 
 void TestTools::ShowVolcano(bool shown) {
     if (!volcanoPart_) {
-        // Part 0 is the most detailed one. It must be a child of the root, because the root is at the map's centre and
-        // the part surrounds the map.
+        // Part 0 is the most detailed one. Its vertices are relative to the map's centre. The root is there, so make
+        // the part a child of the root.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());
