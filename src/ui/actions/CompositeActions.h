@@ -5,11 +5,12 @@
 #include "engine/object/CallbackList.h"
 #include "ui/actions/UIAction.h"
 
-// A composite action starts and ticks its children itself. A child is first ticked in the frame after its start.
+// A composite action starts and ticks its children itself. A child is first ticked in the next `UIActionMgr::Update`
+// after its start.
 
 namespace Qelt {
 
-/// The base of actions with several children. Drops the children that have ended. A clone has clones of the children.
+/// The base of actions with several children. Removes the children that have ended. A clone has clones of the children.
 class ActionGroup : public UIAction {
 public:
     explicit ActionGroup(std::vector<UIActionPtr> children = {}) : children_(std::move(children)) {}

@@ -26,8 +26,8 @@ private:
     Tint tint_;
 };
 
-/// Fades in the target's graphic or, if there is none, its sprite renderer. If the target has a `CanvasGroup`, fades in
-/// the sprite renderer or, if there is none, the group.
+/// Fades in one component of the target. Without a `CanvasGroup`, this is the graphic or, if there is none, the sprite
+/// renderer. With a `CanvasGroup`, it is the sprite renderer or, if there is none, the group.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };

@@ -50,11 +50,9 @@ public:
     std::vector<float> frameRandomOffsetX;
     std::vector<float> frameRandomOffsetY;
     std::vector<float> frameRandomOffsetZ;
-    /// Empty until the first random offset; `XMoveCurve` is used until then.
+    // The move curves with the latest random offsets. Empty until the first random offset.
     Curve xMoveCurveWithOffset;
-    /// Empty until the first random offset; `YMoveCurve` is used until then.
     Curve yMoveCurveWithOffset;
-    /// Empty until the first random offset; `ZMoveCurve` is used until then.
     Curve zMoveCurveWithOffset;
     float TrackTime = 1;
 };

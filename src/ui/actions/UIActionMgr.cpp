@@ -17,7 +17,8 @@ struct UIActionItem {
 
 struct ActionLists {
     std::vector<UIActionItem> ready;
-    /// Removing an action only clears its item, so that the list may change during the iteration.
+    /// A removed action leaves an empty item, because `Update` may be iterating over the list. `Update` erases the
+    /// empty items at its end.
     std::vector<UIActionItem> running;
 };
 

@@ -4,8 +4,9 @@
 
 namespace Qelt {
 
-/// Ticks all running actions once a frame. All functions may be called during a tick. Removing, pausing and continuing
-/// do not affect actions that `RunAction` started after the last `Update`.
+/// Ticks all running actions once a frame. Actions may be started, removed, paused and continued during a tick.
+/// Removing, pausing and continuing do not affect actions that `RunAction` has started since the beginning of the last
+/// `Update`.
 class UIActionMgr {
 public:
     /// Removes all actions.

@@ -15,7 +15,7 @@ public:
     float offsetY = 0;
     float colorMode = 1;
     float colorScale = 2;
-    /// Only the low eight bits of each component are used.
+    /// Only the low eight bits of each channel are used.
     int tintColorR = 255;
     int tintColorG = 255;
     int tintColorB = 255;

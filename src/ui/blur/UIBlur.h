@@ -7,8 +7,8 @@ class Material;
 class RenderTexture;
 class Texture;
 
-/// When enabled, captures the screen, blurs the picture and shows it in the `Image` on its object, which must have no
-/// sprite. Takes a new picture when the screen's size changes. If `restsCamera` is true, disables the scene's camera
+/// When enabled, captures the screen, blurs the picture and shows it in the `Image` on its object. The image must have
+/// no sprite. Takes a new picture when the screen's size changes. If `restsCamera` is true, disables the scene's camera
 /// while the picture is visible.
 class UIBlur final : public Component {
 public:

@@ -9,16 +9,16 @@ class RenderTexture;
 class Wait;
 
 /// The shared background behind panels: a blurred picture of the scene or, if there is no picture, a dark transparent
-/// colour. Also starts the music of the loading screen, because no UI object is created earlier.
+/// colour. Also starts the music of the loading screen when it is created.
 class UICommonBluredBackground final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// True from `Show` on, even before the picture is taken.
+    /// True from `Show` to `Hide`, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`, even if `Hide` is called in
-    /// between. Otherwise calls `onShown` at once. If the background is already shown, finishes a pending picture and
-    /// calls `onShown` at once.
+    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`. If `Hide` is called before
+    /// that, takes no picture, but still calls `onShown`. Without `reblur`, calls `onShown` at once. If the background
+    /// is already shown, ignores `reblur`, finishes a pending picture and calls `onShown` at once.
     void Show(bool reblur, Callback<> onShown);
     void Hide();
 

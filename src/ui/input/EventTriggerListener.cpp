@@ -123,8 +123,8 @@ void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
-    // Ignores the rest of a drag during which the listener was disabled, because `WhenDisabled` has already ended the
-    // drag.
+    // Ignores further moves of a drag during which the listener was disabled, because `WhenDisabled` has already ended
+    // the drag.
     if (!drag_) return;
     drag_ = data;
     if (rect) rect->WhenDragged(data);

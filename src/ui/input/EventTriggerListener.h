@@ -23,7 +23,8 @@ public:
     float LongPressEndTime = 1;
     /// The progress of the long press: 0 at `LongPressBeginTime`, 1 at `LongPressEndTime`.
     float LongPressProgress = 0;
-    /// If set, decides which presses, clicks and drags are reported and which scroll the list.
+    /// If set, the filter decides which clicks and drags are reported and which drags scroll the list, and `onDown` is
+    /// not invoked.
     Ref<ScrollRectFilter> SRFilter;
     /// A scroll area that also receives this object's drags.
     Ref<ScrollArea> rect;

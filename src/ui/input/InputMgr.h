@@ -33,8 +33,7 @@ public:
     /// The handler is called if there is exactly one touch and it has just begun.
     static void RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler);
     static void UnRegisterSinglePointTouch(const std::string& id);
-    /// The handler is never called, because the mouse already sends touches as finger 0 and a click must not be
-    /// reported twice.
+    /// The handler is never called. It would also receive mouse clicks, which are already reported as touches.
     static void ResisterMouseWheel(const std::string& id, MouseWheelHandler handler);
     static void UnResisterMouseWheel(const std::string& id);
 };

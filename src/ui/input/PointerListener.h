@@ -18,8 +18,8 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// Invoked at the end of the frame, or at once during a drag. Not invoked if the listener is disabled before the
-    /// end of the frame.
+    /// A click is reported at the end of the frame, unless the listener is disabled before. During a drag, or if a
+    /// `ScrollRectFilter` reports the click, there is no delay.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }

@@ -5,9 +5,9 @@
 class Image;
 class Sprite;
 
-/// Draws the state of the button on its object. When pressed, the face moves down onto the lip, the edge below it, and
-/// the shadow disappears. When disabled, the button is grey and flat. The siblings after the face, such as a label or
-/// an icon, move with the face.
+/// Draws the state of the button on its object. When pressed, the face moves down onto the lip (the button's lower
+/// edge), and the shadow disappears. When disabled, the button is grey and flat. The siblings after the face, such as a
+/// label or an icon, move with the face.
 class ButtonLook final : public Component, public ControlLook {
 public:
     static void Describe(Fields& fields);
@@ -28,14 +28,15 @@ private:
     Ref<Graphic> label_;
     Ref<Sprite> offFace_;
 
-    // `Describe` includes `beforeOff_` and `sunk_`, so that a copy of a pressed or disabled button can return to its
-    // normal look.
     struct Colours {
         static void Describe(Fields& fields);
 
         Ref<Sprite> face;
         Color label;
     };
+    // `Describe` includes the following two fields, so that a copy of a pressed or disabled button can return to its
+    // normal look.
+
     /// The values that the grey look has replaced. Empty unless the button looks disabled.
     std::optional<Colours> beforeOff_;
     /// The position of the face, from 0 (at rest) to 1 (on the lip).

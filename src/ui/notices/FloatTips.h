@@ -26,7 +26,7 @@ public:
         FloatTips::TipsType TipsType = FloatTips::TipsType::Normal;
     };
 
-    /// The layer that contains the toasts, created at the first call.
+    /// Returns the layer that contains the toasts. Creates the layer if there is none.
     static Ref<UIFloatTips> UIInstance();
     static void TestFloatMsg();
     static void TestFloatMsg2();

@@ -4,7 +4,8 @@
 
 namespace UI {
 
-/// The panel that contains the toasts. Toasts are reused; a new one is created only if all others are still moving.
+/// The panel that contains the toasts. Toasts are reused. A new toast is created only while all others are still
+/// visible.
 class UIFloatTips final : public UIBase {
 public:
     UIFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -21,7 +22,7 @@ private:
     std::string assetPath() const override { return "Interchangeable/UI2024InterchangeableTip"; }
     void OnLoad() override;
 
-    /// Returns the oldest toast that is not moving, or a new one.
+    /// Returns the first toast whose animation has ended, or a new toast.
     UISingleFloatTips& CreateUISingleTip();
     UISingleFloatTips& Clone();
 

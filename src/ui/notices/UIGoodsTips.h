@@ -5,7 +5,7 @@
 namespace UI {
 
 struct UIGoodsTipsData : UIData {
-    /// Called whenever the box is hidden.
+    /// Called when the box is hidden, whichever button was pressed.
     Callback<> cliclCallBack;
     /// Called after `cliclCallBack`.
     Callback<> clickGoodBtnCallBack;

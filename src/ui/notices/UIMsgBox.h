@@ -7,7 +7,8 @@
 
 namespace UI {
 
-/// The number of buttons. With `…_nc` there is no close button, and the player must answer.
+/// The number of buttons. With `one_nc` and `two_nc` there is no close button, and the player must answer. `zero_nc`
+/// has a close button, like `zero`.
 enum class EMsgBoxType { zero = 0, one = 1, two = 2, zero_nc = 10, one_nc = 11, two_nc = 12 };
 
 /// In a name with two colours, such as `GoldBlue`, the first colour is that of the first button. `Default` means `Blue`

@@ -26,7 +26,7 @@ public:
     void SetParent();
 
     const FloatTips::Msg& GetMsg() const { return msg_; }
-    /// True if the toast is not moving, also before its first motion.
+    /// True if the toast's animation has ended or no message has been shown yet.
     bool IsActionEnd() const;
     /// Returns the object that the toast's animation moves, which is the same for every message.
     Ref<SceneObject> GetTarget(const FloatTips::Msg& /*msg*/) const { return gameObject(); }

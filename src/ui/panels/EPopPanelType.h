@@ -11,7 +11,7 @@ enum class EPopPanelType {
     Mask,
     Exclusive,
     ALLMask,
-    /// Closed when another panel opens while this panel is at the top of the stack.
+    /// Closed when another panel is pushed above this panel on the stack.
     PopUpExclusive,
     PopupNoMask,
     CanDragBlockClick,
