@@ -9,8 +9,8 @@ namespace Qelt::Chat {
 /// New values for `SessionInfo::meta`. The key is the channel id: the address of the other user or of the room.
 using SessionMetas = OrderedMap<std::string, OptionalText>;
 
-/// The implementation of `ChatClient`, which documents the functions that both classes have. Each group of functions is
-/// in the source file named above it.
+/// The implementation of `ChatClient`, which documents the functions that both classes have. Each group of public
+/// functions is in the source file named above it.
 class ChatImplement {
 public:
     // Login.cpp
@@ -35,7 +35,7 @@ public:
     // Dispatch.cpp
     static void Update();
     static void OnReceiveStanza(const XmlElement& stanza);
-    /// Answers requests from other clients with an error, as XMPP demands for unsupported requests.
+    /// Answers each request with an error, as XMPP demands for unsupported requests.
     static void OnReceiveIq(const XmlElement& iq);
 
     // Messaging.cpp
@@ -46,7 +46,7 @@ public:
                                          int64_t timeStamp, const OptionalText& historyId);
     /// Returns the "type" attribute of a message stanza.
     static std::string ToInternalMessageType(MsgType messageType);
-    /// The inverse of `ToInternalMessageType`.
+    /// Returns the type of a message stanza with this "type" attribute.
     static MsgType ConvertMessageType(const OptionalText& type);
     static int ToInternalMsgBodyType(MsgBodyType bodyType);
     static OptionalText GetBareID(const OptionalText& jid);
@@ -91,17 +91,18 @@ private:
     static void OnMessageReturned(const XmlElement& message);
 
     static void OnReceivePresence(const XmlElement& presence);
-    /// Called after a reconnection.
+    /// Enters the rooms in which the user was before the connection was lost.
     static void ReEnterMucRooms();
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
-    /// A no-op: `OnUpdateRoomTitle` has already stored the new title.
+    /// A no-op: `OnUpdateRoomTitle` stores the new title.
     static void OnChangeMucRoomTitle(const XmlElement& /*message*/) {}
     static void OnUpdateRoomTitle(const std::string& roomId, std::string_view title);
 
     static std::string NextQueryID();
     static void QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count);
     static bool IsHistoryMessage(const XmlElement& message);
-    /// Returns nothing if no query is waiting for the message, or if the message may be forged or has an invalid body.
+    /// Returns nothing if no query is waiting for the message, or if the message is invalid, may be forged, or exceeds
+    /// the requested number.
     static std::optional<ChatMessage> OnReceiveHistoryMessage(const XmlElement& message);
     /// The query must still be pending.
     static void RecordHistoryMessage(const std::string& queryID, const ChatMessage& message);

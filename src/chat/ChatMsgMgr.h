@@ -14,9 +14,9 @@ public:
 
     /// A no-op.
     static void Init() {}
-    /// Any thread may call this. Also accepts the stanza if the queue is full.
+    /// Any thread may call this. Adds the stanza even if the queue is full.
     static void AddMsg(XmlElement stanza);
-    /// True if `kMaxWaitingBytes` are queued. The connection then reads nothing until `Update` has made room.
+    /// True if `kMaxWaitingBytes` are queued. An open connection then reads nothing until `Update` has made room.
     static bool IsFull();
     /// Dispatches at most `MAX_INVOKE_COUNT` stanzas, and stops after `MAX_INVOKE_TICK` milliseconds.
     static void Update();

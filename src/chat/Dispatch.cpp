@@ -60,8 +60,8 @@ bool ChatImplement::CheckAndHandleCommandMessage(const XmlElement& message) {
     const bool hasBody = !Stanza::TextOf(message, "body").empty();
     const bool isCommand = !hasBody && !IsHistoryMessage(message);
     if (Stanza::IsError(message)) {
-        // An error that answers a request belongs to `ChangeMucRoomTitle`. Any other error means that the server has
-        // returned a message of the user.
+        // Only `ChangeMucRoomTitle` sends its request as a message. So an error message either answers this request, or
+        // is a message of the user that was returned.
         if (isCommand && !IsAwaited(message)) OnMessageReturned(message);
         return isCommand;
     }

@@ -12,15 +12,15 @@ class IChatClientHandler {
 public:
     virtual ~IChatClientHandler() = default;
 
-    /// Called after each connect, including reconnections.
+    /// Called after each attempt to connect, including reconnections.
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
     /// Called instead of `OnLogin` after `ChatImplement::Connect(true)`. The chat itself never makes that call.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
     /// Called when the connection was lost. The chat has already begun to reconnect.
     virtual void OnDisconnect() = 0;
 
-    /// Called if there was no connection, or if the server returned the message. A returned message mostly has no
-    /// payload, and `OnSendMessageComplete` was called before. `message.id` is the id from `SendMessage`.
+    /// Called if the message could not be sent, or if the server returned it. A returned message mostly has no payload,
+    /// and `OnSendMessageComplete` was called before. `message.id` is the id from `SendMessage`.
     virtual void OnSendMessageFailed(const ChatMessage& message, const OptionalText& errorMsg) = 0;
     /// Called when the message has been written to the socket.
     virtual void OnSendMessageComplete(const ChatMessage& message) = 0;
@@ -28,8 +28,8 @@ public:
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;
 
     virtual void OnEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
-    /// Called when the chat has tried to enter a room again. It does so after a reconnection, and when a member leaves
-    /// the room.
+    /// Called when the chat has tried to enter a room again. The chat does this after a reconnection, and when another
+    /// user leaves a room or goes offline.
     virtual void OnReEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
     virtual void OnLeaveMucRoom(const std::string& roomID, bool success, const std::string& errorMsg) = 0;
     virtual void OnGetMucRoomMember(const std::string& roomID,

@@ -95,9 +95,9 @@ void ChatImplement::ReEnterMucRooms() {
     for (const auto& [room, password] : ThisLogin().enteredRooms) EnterMucRoom(room, password, /*autoReEnter=*/true);
 }
 
-// When a user goes offline or leaves a room, the chat enters a room at the address of that conversation. This is on
-// purpose, even for direct conversations. Ignores a presence without a resource, because it comes from the room itself,
-// which may be about to be destroyed.
+// When another user goes offline or leaves a room, the chat sends a request to enter the room at the sender's address,
+// if the conversation list contains this address. This is intended, even if the address is that of a user. Ignores a
+// presence without a resource, because it comes from the room itself, which may be about to be destroyed.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;

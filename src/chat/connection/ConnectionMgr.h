@@ -19,7 +19,7 @@ public:
     /// With `autoReconnect`, a failed connect is repeated after `reconnectInterval`. Without it, the chat tries to
     /// connect only once after each loss of the connection.
     void Init(bool autoReconnect);
-    /// Goes offline and stops the timers.
+    /// Marks the chat as offline and stops the timers. Does not close the connection.
     void Reset();
 
     void OnLoginSuccess();

@@ -35,7 +35,7 @@ std::string MyLoggingHandler::Format(const Context& /*ctx*/, std::string_view ev
     const std::string_view xml = AsText(data);
     const std::string head = std::string(eventName) + ": ";
     if (Strings::Contains(xml, kSaslNamespace)) return head;
-    // A request to enter a room has the password in an element, an invitation in an attribute.
+    // A request to enter a room contains the password in an element. An invitation contains it in an attribute.
     return head + Redact(Redact(xml, "<password", '>', '<'), " password=\"", '"', '"');
 }
 

@@ -28,7 +28,7 @@ std::optional<std::string_view> ScramAttribute(std::string_view message, std::st
     return std::nullopt;
 }
 
-/// True if the message demands an extension, which a client that does not know it must refuse.
+/// True if the message demands an extension. This client supports no extensions and must refuse the message.
 bool HasMandatoryExtension(std::string_view message) { return ScramAttribute(message, "m=").has_value(); }
 
 }  // namespace

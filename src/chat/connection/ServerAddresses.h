@@ -24,7 +24,7 @@ struct ServiceRecord {
 /// Returns the SRV records in a DNS answer, in the order in which to try the servers. Returns none if the answer is
 /// malformed.
 std::vector<ServiceRecord> ReadServiceRecords(ByteView answer);
-/// Looks up the addresses of the servers. Skips servers whose lookup fails, and throws if all fail.
+/// Looks up the addresses of the first eight servers. Skips servers whose lookup fails, and throws if all fail.
 std::deque<Net::IPEndPoint> AddressesOf(const std::vector<ServiceRecord>& servers);
 
 }  // namespace Qelt::Chat

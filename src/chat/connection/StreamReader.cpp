@@ -11,8 +11,9 @@ constexpr const char* kClientNamespace = "jabber:client";
 constexpr std::string_view kStreamPrefix = "stream:";
 constexpr size_t kMaxNamespaceBytes = 256;
 
-/// Adds the inherited namespace to each element that declares none. If the namespace of an element is too long, removes
-/// the children of the element, because each child would store a copy of the namespace.
+/// Adds the inherited namespace to each element that declares none, unless the namespace is "jabber:client". If the
+/// namespace of an element is too long, removes the children of the element, because each child would store a copy of
+/// the namespace.
 void AddNamespaces(XmlElement& element, const std::string& inherited) {
     if (!element.Attribute("xmlns") && inherited != kClientNamespace) {
         element.attributes.emplace_back("xmlns", inherited);
@@ -27,8 +28,8 @@ StreamElement ParseElement(std::string_view text) {
     std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        // The server may have sent an "xmlns" for the children. Insert this one before it, because `Attribute` returns
-        // the first.
+        // The element may already have an "xmlns", which is meant for its children. Insert the stream's namespace
+        // before it, because `Attribute` returns the first match.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);

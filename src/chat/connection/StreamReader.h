@@ -9,7 +9,7 @@ inline constexpr const char* kStreamNamespace = "http://etherx.jabber.org/stream
 /// An element directly below the root of an XMPP stream: a stanza or a step of the login.
 struct StreamElement {
     XmlElement element;  ///< An element without "xmlns" is in the namespace "jabber:client".
-    std::string text;    ///< The element as `ToString` writes it, so that the log can find passwords.
+    std::string text;    ///< The element's XML in a uniform format, in which the log can find and hide passwords.
 };
 
 /// Splits the text of an XMPP stream into elements. Limits the memory and time that a hostile server can make it use.
@@ -34,7 +34,7 @@ private:
     int greatestDepth_ = 0;    ///< The greatest `depth_` inside the unfinished element.
     bool isInMarkup_ = false;  ///< Inside a tag or a CDATA section.
     size_t markupStart_ = 0;   ///< The position of that tag or section in `unfinished_`.
-    char quote_ = 0;           ///< Inside an attribute's value, its quotation mark.
+    char quote_ = 0;           ///< The opening quotation mark of the current attribute value, or 0 outside a value.
     bool hasEnded_ = false;
 };
 

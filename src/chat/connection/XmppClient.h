@@ -7,8 +7,9 @@
 
 namespace Qelt::Chat {
 
-/// The connection of one user. Each `Connect` opens a new `XmppLink`; events of earlier links are ignored. Any thread
-/// may use a client. The client holds the lock of `LockConnection` while it calls `received` or an `Outcome`.
+/// The connection of one user. Each `Connect` opens a new `XmppLink`; results and stanzas of earlier links are ignored.
+/// Any thread may use a client. The client holds the lock of `LockConnection` while it calls `received` or an
+/// `Outcome`.
 class XmppClient final : public StanzaSender, public std::enable_shared_from_this<XmppClient> {
 public:
     static constexpr std::chrono::seconds kConnectTimeOut{30};
@@ -48,7 +49,7 @@ private:
     Observer observer_;
 
     std::shared_ptr<XmppLink> link_;
-    int linkNumber_ = 0;  ///< The number of the current link. Events with another number are ignored.
+    int linkNumber_ = 0;  ///< The number of the current link. Results and stanzas of other links are ignored.
     bool isDisconnected_ = false;
     Outcome outcome_;
     ChatTimer connectLimit_;

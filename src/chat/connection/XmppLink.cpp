@@ -174,7 +174,7 @@ void XmppLink::WriteNext() {
     }
 }
 
-/// Waits until the socket is ready or another thread calls `Wake`.
+/// Waits until the socket is ready or another thread calls `Wake`, but not longer than the current tick.
 Net::Readiness XmppLink::AwaitSocket() {
     const bool mayRead = MayRead();
     const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);

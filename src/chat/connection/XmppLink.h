@@ -30,8 +30,8 @@ public:
     /// Called with true when the stanza has been written to the socket, or with false if that failed.
     using SendReport = std::function<void(bool written)>;
 
-    /// The link's thread keeps the link alive until the connection is closed. Throws `std::system_error` if no thread
-    /// can start.
+    /// The link's thread keeps the link alive until the connection is closed. Throws `std::system_error` if the thread
+    /// or its wake signal cannot be created.
     static std::shared_ptr<XmppLink> Open(XmppAccount account, std::optional<XmlElement> greeting, Events events);
     /// Waits until all links are closed, for at most `timeOut`.
     static void AwaitEndOfAll(std::chrono::milliseconds timeOut);
@@ -43,8 +43,8 @@ public:
     void Send(XmlElement stanza, SendReport report = {});
     std::future<XmlElement> SendIq(XmlElement iq);
 
-    /// Writes the waiting stanzas and ends the stream, for at most `timeOut`. A link that is still connecting closes at
-    /// once.
+    /// Lets the link's thread write the waiting stanzas and end the stream. The connection closes when the server has
+    /// ended the stream too, or after `timeOut`. A link that is still connecting closes at once.
     void Close(std::chrono::milliseconds timeOut);
     /// Closes the connection at once.
     void Abort();
