@@ -1,4 +1,5 @@
-// The searches of `SpriteController`. They first test the positions in the `Roster`, and read a unit only if needed.
+// The searches of `SpriteController`. Searches of the whole battlefield first test the positions in the `Roster`, and
+// read a unit only if needed.
 
 #include <limits>
 

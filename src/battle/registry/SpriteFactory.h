@@ -7,12 +7,12 @@
 class SpriteData;
 class TActor;
 
-/// Creates and starts all units.
+/// Creates the units of the real and the idle battle.
 class SpriteFactory {
 public:
     /// Creates a unit for `data`, or reuses one from the camp's pool, and starts it. With `addQueue` the unit is
-    /// started later. One such unit is started per frame. Returns null if `data` is null. A unit of the idle battle is
-    /// destroyed with the returned pointer, since no list contains it.
+    /// started later. At most one such unit is started per frame. Returns null if `data` is null. No list contains a
+    /// unit of the idle battle, so the caller must keep the returned pointer.
     static std::shared_ptr<TActor> CreateSprite(std::shared_ptr<SpriteData> data, bool addQueue = false);
     static void OnSpriteStartup(Ref<TActor> actor);
 };

@@ -42,9 +42,10 @@ public:
     Ref<TActor> FindOtherCampNearSprite(const TActor& actor);
     /// Returns the next point on a way to any enemy. See `WaysToEnemies`.
     std::optional<Vector3> FindWayToEnemy(const TActor& actor) { return ways_.NextFrom(actor); }
-    /// Returns up to `count` enemies in the box ahead of the actor.
+    /// Returns up to `count` enemies in the box ahead of the actor, or all of them if `count` is 0.
     Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);
-    /// Returns up to `count` units of the actor's own camp in the box around it, including the actor.
+    /// Returns up to `count` units of the actor's own camp in the box around it, or all of them if `count` is 0. The
+    /// actor itself counts too.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:

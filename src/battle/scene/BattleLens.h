@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Sets the orthographic size of the main camera. Each camera height has its own size, so that a larger army fits on
-/// the screen. Every screen shows at least the area that a 9:16 screen shows.
+/// Sets the orthographic size of the main camera. The size depends on the camera's height, because later levels have a
+/// higher camera and larger armies. Every screen shows at least the area that a 9:16 screen shows.
 class BattleLens final : public Component {
 private:
     void WhenEnabled() override { Fit(); }

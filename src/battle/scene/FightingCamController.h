@@ -17,11 +17,11 @@ public:
     /// Returns the main camera's controller, and adds one if there is none. Null without a main camera.
     static Ref<FightingCamController> I();
 
-    /// The camera reaches the army in about 1 / `followSpeed` seconds.
+    /// The higher the value, the faster the camera follows the army. With the default value and 60 frames per second,
+    /// the camera covers half of the distance in about 2.5 seconds.
     float followSpeed = 3;
     float dragSpeed = 2;
-    /// The player can drag the view this many seconds after `StartFollow`. `Init` reads the value from the config
-    /// table.
+    /// `StartFollow` disables dragging for this number of seconds. `Init` reads the value from the config table.
     float dragEnableDelay = 2;
     bool limitDragScreenBorder = true;
 
@@ -35,7 +35,7 @@ public:
 
     bool CanDrag() const { return canDrag_; }
     bool IsFollow() const { return isFollow_; }
-    /// Returns the centre of the living soldiers of the board. Nothing if all soldiers or all enemies are dead.
+    /// Returns the centre of the living soldiers of the board, or nothing if no soldier or no enemy is alive.
     static std::optional<Vector3> GetPlayerArmyCenter();
 
 private:
@@ -55,7 +55,7 @@ private:
     bool isFollow_ = false;
     bool canDrag_ = false;
     bool isDraging_ = false;
-    /// Seconds since `StartFollow`.
+    /// The seconds for which the camera has followed the army since `StartFollow`.
     float countTime_ = 0;
     /// The id of the finger that drags the view. Other fingers are ignored, because the camera would jump between them.
     int draggingFinger_ = 0;
@@ -63,7 +63,7 @@ private:
     Vector2 lastMousePos_;
     /// The current position of the dragging finger.
     Vector2 curMousePos_;
-    /// How far the player has dragged the camera, sideways and forward.
+    /// The distance of the camera from its default position at the last drag, sideways and forward.
     Vector2 curDragScreenBorder_;
     /// The vector from the followed point on the ground to the camera.
     Vector3 cameraDir_;

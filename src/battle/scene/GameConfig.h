@@ -29,6 +29,7 @@ public:
     static constexpr int AGENT_AVOIDANCE_PRIORITY_MOVE_MIN = 10;
     static constexpr int AGENT_AVOIDANCE_PRIORITY_MOVE_MAX = 40;
     static constexpr int AGENT_AVOIDANCE_PRIORITY_ATTACK = 5;
+    /// A squared distance.
     static constexpr float AGENT_AVOIDANCE_PRIORITY_DIS_MAX = 40;
 
     static constexpr int FIGHT_CARD_MONEY = 1000;

@@ -20,6 +20,7 @@ public:
     static constexpr Vector3 CopyVector3(Vector3 v) { return v; }
     /// Stores the midpoint in `ArmyConfig::REAL_CENTER_POS`.
     static void UpdateCenterPosBetweenToArmy(Vector3 a, Vector3 b);
-    /// Returns 100 points of a cubic curve from `start` in the direction of `offset` to `end`. Excludes `end`.
+    /// Returns 100 points of a cubic curve from `start` to `end`, without `end` itself. The curve leaves `start` in the
+    /// direction of `offset`.
     static std::vector<Vector3> BasselLineToos(Vector3 start, Vector3 end, Vector3 offset);
 };

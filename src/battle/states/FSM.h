@@ -10,8 +10,8 @@
 class FSM;
 class TActor;
 
-/// The base class for the states of a unit. Each object is created once and entered many times, so `Enter` must
-/// initialize all its fields.
+/// The base class for the states of a unit. Each object is created once and entered many times, so `Enter` or `Exit`
+/// must reset its fields.
 class TBaseState : public Object {
 public:
     explicit TBaseState(int stateId) : id(stateId) {}
@@ -19,7 +19,7 @@ public:
     void Init(Ref<FSM> machine, Ref<TActor> unit);
     /// `obj` holds the parameters of the state, if it has any. A value of another type is ignored.
     virtual void Enter(const std::any& /*obj*/) {}
-    /// Called late in each frame.
+    /// Called late in each frame while the unit is in this state.
     virtual void Update() {}
     virtual void Exit(int /*nextStateId*/, const std::any& /*obj*/) {}
 

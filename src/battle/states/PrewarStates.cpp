@@ -13,7 +13,7 @@ namespace {
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilSearch = 0.4f;
 
-/// A flight has about 100 steps: each covers this fraction of the arc and takes this many seconds.
+/// A flight has about 100 steps. Each covers this fraction of the arc and takes at least this number of seconds.
 constexpr float kFlightStep = 0.01f;
 /// The control point of the arc is this far above the ground, so the arc rises to half of this height.
 constexpr Vector3 kFlightControlLift{0, 6, 0};

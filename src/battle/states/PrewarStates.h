@@ -50,7 +50,8 @@ private:
     OwnedTimer findTargetTimer_;
 };
 
-/// Flies to the point in an arc of about 100 steps. At most one step is made in a frame, so a slow device flies longer.
+/// Flies to the point in an arc of about 100 steps. The unit makes at most one step per frame, so the flight takes
+/// longer at a lower frame rate.
 class PrewarBehaviorFlyToPosState final : public TBaseState {
 public:
     struct EnterParams {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/// The ids of the states of a unit, and the events that the states dispatch on their `FSM`.
+/// The ids of the states of a unit, and the events of its `FSM`.
 class StateConfig {
 public:
     static constexpr int STATE_NONE = 0;

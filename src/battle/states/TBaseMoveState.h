@@ -49,7 +49,7 @@ private:
     bool inBlockMove_ = false;
     /// Detects that the unit is stuck. The unit then counts as stuck until it enters a state with another id.
     Approach approach_;
-    /// True from `Init` until the state is left. If `isFollowPoint` is false, becomes false when the target is found
-    /// dead.
+    /// True from `Init` until the unit leaves the state. If `isFollowPoint` is false, this flag is also cleared at the
+    /// next refresh after the target's death.
     bool isFollowing_ = false;
 };

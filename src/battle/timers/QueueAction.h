@@ -13,7 +13,8 @@ class QueueCallBackData {
 public:
     virtual ~QueueCallBackData() = default;
 
-    /// Makes calls until `duration` has passed, but at least one call. Returns true if no calls are left.
+    /// Makes calls until `duration` has passed, but at least one call. Returns true if the batch can be removed: no
+    /// calls are left, or the owner of the callback was destroyed.
     virtual bool Execute() = 0;
 
     /// Later objects have higher ids.

@@ -1,6 +1,6 @@
 #pragma once
 
-/// A countdown in real seconds without a callback: poll `IsOK`. It is stopped until `Init` or `Start` is called.
+/// A countdown in real seconds without a callback: poll `IsOK`. A new timer is stopped.
 class SafeTimer {
 public:
     /// Like `Start`. If `duration` is 0 or less, `IsOK` is true at once, and the timer keeps its previous duration.

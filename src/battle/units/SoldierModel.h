@@ -14,8 +14,8 @@ class TSEffect1;
 
 /// The components that a unit needs from its model.
 struct SoldierModel {
-    /// Fails if the model lacks a component, or has no pictures for a state and facing. The error reads like `has no
-    /// "shadow"`.
+    /// Fails if the model lacks a required component, or lacks pictures for an animation state and direction. The error
+    /// has no subject, so that the caller can add the model's path: `has no agent`.
     static Result<SoldierModel> Of(const SceneObject& model);
 
     Ref<NavigationAgent> agent;

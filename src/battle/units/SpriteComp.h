@@ -55,7 +55,7 @@ public:
 
     virtual void OnAdd() {}
     virtual void OnRemove() {}
-    /// Releases scene objects and components.
+    /// Called after `OnRemove`, while the unit's scene object still exists.
     virtual void Dispose() {}
 
     template <class T>

@@ -22,8 +22,8 @@ public:
     using ArmyRow = Cfg::Row<Cfg::G::CArmyCfg>;
 
     /// Returns the data of a unit, with the skills and attributes of the table row. `CAMP_ENEMY` selects the row's
-    /// enemy model, every other camp the player's model. Logs an error and uses a default if a speed or distance is
-    /// invalid.
+    /// enemy model, every other camp the player's model. Logs an error and uses a default if a speed, an attack range
+    /// or the attack interval is invalid.
     static std::shared_ptr<SpriteData> FromRow(ArmyRow row, SpriteCampEnum camp);
 
     SpriteData(int type, SpriteCampEnum camp);
@@ -47,9 +47,9 @@ public:
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};
     SoliderAreaEnum AreaType{};
-    /// The unit's row on the soldier grid.
+    /// The unit's row on the soldier grid, if its army is on the board.
     int Row = 0;
-    /// The unit's column on the soldier grid.
+    /// The unit's column on the soldier grid, if its army is on the board.
     int Col = 0;
     /// Set only for the soldiers of the player's armies.
     Ref<TBaseArmyFormation> Army;

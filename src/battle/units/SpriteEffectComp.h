@@ -22,7 +22,7 @@ public:
 
     /// Sets and hides the effects of a new model. Either effect may be empty.
     void Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect);
-    /// Creates the skills in the unit's `SpriteData`. Existing skills with the same id are kept.
+    /// Creates the skills whose ids are in the unit's `SpriteData`. Keeps an existing skill if its id is the same.
     void InitSkills();
     /// Cancels the current attacks of both skills, and hides the effects for dying and teleporting.
     void Reset();

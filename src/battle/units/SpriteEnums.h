@@ -2,8 +2,8 @@
 
 enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
 
-/// The areas on one side of the battlefield: front (1, 2), middle (3, 4) and back (5, 6). Odd areas are on the side of
-/// column 0 of the soldier grid, even areas on the other side.
+/// The areas of one camp: front (1, 2), middle (3, 4) and back (5, 6). The odd areas form one half of the camp, left or
+/// right, and the even areas the other half.
 enum class SoliderAreaEnum {
     SOLIDER_AREA_NONE,
     SOLIDER_AREA_1,

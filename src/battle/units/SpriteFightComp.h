@@ -10,7 +10,7 @@ public:
 
     /// Reads the attack interval and the ranges from the unit's `SpriteData`.
     void Init();
-    /// Clears the target, the cool-down and the count of attacks since the last special one.
+    /// Clears the target, the cool-down and the count of common attacks.
     void Reset();
     void Dispose() override { Reset(); }
 

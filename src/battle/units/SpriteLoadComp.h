@@ -20,8 +20,8 @@ public:
     /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// Calls `action` immediately if the model is loaded. Otherwise `action` is not called when the model is loaded,
-    /// but by the next `Load` with the same path.
+    /// Calls `action` immediately if the model is loaded. Otherwise stores `action`. The `Load` that loads the model
+    /// does not call stored actions; the next `Load` with the same path does.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }

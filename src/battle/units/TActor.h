@@ -17,8 +17,8 @@
 ///     soldier->Reset(place, area);
 ///     soldier->FightComp().Attack(enemy);
 ///
-/// Owned by `SpriteManager` and by its army; keep a `Ref` elsewhere. Units are reused: `Init` sets new data, and keeps
-/// the model if the template is the same.
+/// Owned by `SpriteManager` and by its army, or by the idle battle; keep a `Ref` elsewhere. Units are reused: `Init`
+/// sets new data, and `Startup` keeps the model if the template is the same.
 class TActor final : public SpriteCompController,
                      public Game::Effect::EffectTarget,
                      public std::enable_shared_from_this<TActor> {

@@ -10,7 +10,7 @@ struct XEventArgs {
     std::any data;
 };
 
-/// Calls its listeners with named events, in the order in which they were added.
+/// Sends named events to its listeners, in the order in which the listeners were added.
 class TEventDispatcher {
 public:
     static constexpr std::string_view EVENT_TYPE_COMPLETE = "EVENT_TYPE_COMPLETE";
