@@ -110,7 +110,7 @@ GlTexture& CrowdPage::Upload() {
         const Ref<Texture> texture = sprite ? sprite->GetTexture() : nullptr;
         if (!texture || !texture->HasPixels(sprite->Area())) continue;
         glTexture_->UploadWithMipmaps(Padded(texture->Pixels(), sprite->Area(), place.width, place.height), place.x,
-                                 Height() - place.y - place.height);
+                                      Height() - place.y - place.height);
     }
     pendingCopies_.clear();
     return *glTexture_;
