@@ -24,7 +24,7 @@ struct DrawState {
     Ref<Texture> texture;
     /// Values that take precedence over those of `material`.
     Ref<Material> overrides;
-    /// Clips the geometry to this rectangle of the world's plane z = 0, in which canvases are.
+    /// Clips the geometry to the screen area of this rectangle, which is in the world's plane z = 0.
     std::optional<Rect> clip;
     /// The number of masks that clip the geometry. For the geometry of a mask, this mask is not counted.
     uint8_t maskDepth = 0;
@@ -44,8 +44,8 @@ struct DrawState {
     bool operator==(const DrawState&) const = default;
 };
 
-/// Geometry in world space, in drawing order. Objects with much geometry that rarely changes (a canvas, a large mesh)
-/// keep their own list and append it to the frame's list, which only copies memory.
+/// Geometry in world space, in drawing order. Canvases and mesh renderers keep a list of their own until something
+/// changes, and append it to the frame's list. This is faster than transforming the geometry again.
 class DrawList {
 public:
     /// The indices of one draw call.

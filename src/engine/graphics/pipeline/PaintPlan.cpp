@@ -27,7 +27,7 @@ struct Painting {
     }
 };
 
-/// Two consecutive triangles of a draw call, usually a quad. The last piece may be shorter.
+/// Six consecutive indices of a draw call: usually the two triangles of a quad. The last piece may be shorter.
 struct Piece {
     static constexpr uint32_t kLength = 6;
 
@@ -171,7 +171,8 @@ std::vector<Cover> CoversIn(const Painting& painting) {
     std::vector<Cover> covers;
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
         const std::span<const DrawList::Run> runs = painting.RunsOf(view);
-        // Depth or stencil values written by these shaders affect later draws.
+        // Solid shaders write depth values, and shaders with `paintsOnce` write stencil values. These values affect
+        // later draws, so painting cannot start in the middle of this view.
         const bool affectsLaterDraws = std::ranges::any_of(runs, [](const DrawList::Run& run) {
             return ShaderOf(run).blend == Blend::Solid || ShaderOf(run).paintsOnce;
         });
@@ -323,8 +324,8 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
     }
 }
 
-/// True if the first painting uses its own target as a texture, or a target that is painted later. It then shows the
-/// picture of the previous frame.
+/// True if the first painting uses its own target as a texture, or a target that is painted later. Such a texture still
+/// contains the picture of the previous frame.
 bool ShowsPreviousFrame(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
         const Ref<RenderTexture>& target = later.Target();

@@ -5,14 +5,14 @@
 /// Finds the parts of the screen and of render textures that must be painted again, and the index in the batch at which
 /// painting each part can start.
 ///
-/// A batch is treated as a list of pieces: quads, or two triangles each. A pixel's colour depends only on the pieces
-/// that cover it and on their order. This allows two savings:
+/// A batch is treated as a list of pieces. A piece is two consecutive triangles, usually a quad. A pixel's colour
+/// depends only on the pieces that cover it and on their order. This allows two savings:
 ///
 /// - An opaque picture hides everything painted before it, so painting can start with that picture.
 /// - Pieces are paired with equal pieces of the previous batch, without changing the order. Pixels outside the bounds
-///   of all unpaired pieces have not changed.
+///   of all unpaired pieces have not changed, unless they show a render texture that has changed.
 ///
-/// Where a pixel depends on more than that, everything is painted: see `IsPlain` in the source. The caller must detect
+/// If a pixel may depend on anything else, everything is painted: see `IsPlain` in the source. The caller must detect
 /// changes of textures, materials and the time.
 class PaintPlan {
 public:
@@ -23,7 +23,7 @@ public:
         uint32_t firstIndex = 0;
     };
 
-    /// Paints all views completely, including parts that are hidden later.
+    /// Paints all views completely, including pictures that later ones hide.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
     static PaintPlan AllVisible(const Batch& batch, Vector2 screenSize);
     /// Finds the parts of `batch` that differ from `painted`. The targets must still show the picture of `painted`.
