@@ -41,8 +41,8 @@ struct FrameTimes {
     double unscaledSeconds = 0;
     double sceneLoad = 0;
     int64_t frameNumber = 0;
-    std::optional<double> restingSince;
-    double rested = 0;
+    std::optional<double> suspendedSince;
+    double suspendedTime = 0;
 };
 
 constinit FrameTimes gFrameTimes;
@@ -72,18 +72,18 @@ double Time::GameTimeAfter(float delay) { return gFrameTimes.gameSeconds + std::
 float Time::Scale() { return gFrameTimes.scale; }
 void Time::SetScale(float scale) { gFrameTimes.scale = std::max(0.0f, scale); }
 
-void Time::SetSuspended(bool resting) {
-    if (resting == IsSuspended()) return;
-    if (resting) {
-        gFrameTimes.restingSince = RealSeconds();
+void Time::SetSuspended(bool suspended) {
+    if (suspended == IsSuspended()) return;
+    if (suspended) {
+        gFrameTimes.suspendedSince = RealSeconds();
     } else {
-        gFrameTimes.rested += RealSeconds() - *std::exchange(gFrameTimes.restingSince, std::nullopt);
+        gFrameTimes.suspendedTime += RealSeconds() - *std::exchange(gFrameTimes.suspendedSince, std::nullopt);
         gFrameTimes.frameStart = CurrentClock().Elapsed();
     }
 }
 
-bool Time::IsSuspended() { return gFrameTimes.restingSince.has_value(); }
-double Time::AwakeSeconds() { return gFrameTimes.restingSince.value_or(RealSeconds()) - gFrameTimes.rested; }
+bool Time::IsSuspended() { return gFrameTimes.suspendedSince.has_value(); }
+double Time::AwakeSeconds() { return gFrameTimes.suspendedSince.value_or(RealSeconds()) - gFrameTimes.suspendedTime; }
 
 double Time::RealSeconds() { return duration<double>(CurrentClock().Elapsed()).count(); }
 int64_t Time::TickMilliseconds() { return duration_cast<milliseconds>(CurrentClock().Elapsed()).count(); }

@@ -7,7 +7,7 @@
 class Clock {
 public:
     virtual ~Clock() = default;
-    /// Time since the start of the program. Monotonic.
+    /// Monotonic time since the first use of the clock.
     virtual std::chrono::nanoseconds Elapsed() = 0;
     /// Time since 1970, UTC. Jumps when the device's date is set.
     virtual std::chrono::nanoseconds SinceEpoch() = 0;
@@ -22,7 +22,8 @@ public:
     static void SetClock(Clock& clock);
     static Clock& CurrentClock();
 
-    // The times at the start of the current frame.
+    // The following times are measured at the start of each frame.
+
     /// Game seconds since the last frame: the real time, at most a third of a second, multiplied by `Scale`.
     static float Delta();
     static float UnscaledDelta();
@@ -38,8 +39,8 @@ public:
     static float Scale();
     static void SetScale(float scale);
 
-    /// Set while the game is in the background. Frames then have a duration of 0.
-    static void SetSuspended(bool resting);
+    /// Called when the game enters or leaves the background. In the background, frames have a duration of 0.
+    static void SetSuspended(bool suspended);
     static bool IsSuspended();
     /// Real seconds without the time in the background. Sounds and films follow this clock.
     static double AwakeSeconds();

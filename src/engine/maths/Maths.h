@@ -34,7 +34,7 @@ constexpr float InverseLerp(float from, float to, float value) {
 /// Returns 1 for zero.
 constexpr float Sign(float value) { return value >= 0 ? 1.0f : -1.0f; }
 
-/// True if the difference is less than a millionth of the larger magnitude.
+/// True if the difference is less than a millionth of the larger magnitude, or if both values are 0.
 bool Approximately(float a, float b);
 
 /// Valid for every float: clamps to the range of int, and returns 0 for NaN.
@@ -60,8 +60,9 @@ float MoveTowards(float current, float target, float maxStep);
 /// Interpolates along 3t² - 2t³.
 float SmoothStep(float from, float to, float t);
 
-/// Moves `current` towards `target` like a critically damped spring: smoothly and without overshooting, in about
-/// `smoothTime`. Keep `velocity` between calls.
+/// Moves `current` towards `target` like a critically damped spring: smoothly and without overshooting. From rest,
+/// `current` covers about 60% of the distance in `smoothTime`, and 90% in twice that time. Keep `velocity` between
+/// calls.
 float SpringTowards(float current, float target, float& velocity, float smoothTime, float deltaTime);
 
 }  // namespace Maths

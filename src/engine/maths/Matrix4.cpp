@@ -27,7 +27,7 @@ Vector3 Matrix4::ProjectPoint(Vector3 point) const {
     return projected.w == 0 ? Vector3::Zero() : projected.XYZ() / projected.w;
 }
 
-// The cofactors are cross products of the columns' first three values. x, y, z and w are the bottom row.
+// The cofactors are computed from cross products of the columns' first three values. x, y, z and w are the bottom row.
 Matrix4 Matrix4::Inverse() const {
     const Vector3 a = columns[0].XYZ(), b = columns[1].XYZ(), c = columns[2].XYZ(), d = columns[3].XYZ();
     const float x = columns[0].w, y = columns[1].w, z = columns[2].w, w = columns[3].w;

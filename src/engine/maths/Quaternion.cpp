@@ -9,8 +9,8 @@ Quaternion Blend(Quaternion a, float weightA, Quaternion b, float weightB) {
     return sum.Normalized();
 }
 
-/// Returns the rotation that turns the x, y and z axes to these directions. Of four equivalent formulas, it uses one
-/// whose result is not close to zero before it is normalized.
+/// Returns the rotation that turns the x, y and z axes to these directions. There are four equivalent formulas. The
+/// function chooses one whose result, before it is normalized, is not close to zero.
 Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     Quaternion scaled;
     if (const float trace = right.x + up.y + forward.z; trace > 0) {
@@ -70,7 +70,7 @@ Vector3 Quaternion::EulerAngles() const {
     const double cosPitch = std::hypot(sinYaw, cosYaw);
     const float pitch = ToPositiveDegrees(std::atan2(sinPitch, cosPitch));
 
-    // Looking straight up or down, yaw and roll rotate about the same axis, so roll is set to 0.
+    // If the rotated z axis points straight up or down, yaw and roll rotate about the same axis, so roll is set to 0.
     if (cosPitch < 1e-5) {
         const double yaw = std::atan2(2 * (qw * qy - qx * qz), qw * qw + qx * qx - qy * qy - qz * qz);
         return {pitch, ToPositiveDegrees(yaw), 0};

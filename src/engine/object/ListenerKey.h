@@ -6,7 +6,7 @@
 #include "base/Stack.h"
 #include "engine/object/Object.h"
 
-/// Identifies who registered a listener: a text, compared by value, or an object, compared by identity.
+/// Identifies the owner of a listener: a text, compared by value, or an object, compared by identity.
 class ListenerKey {
 public:
     ListenerKey() = default;

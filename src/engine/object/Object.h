@@ -3,9 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-/// Base of everything that `Ref`s and bound callbacks can refer to: scene objects, components, assets and others.
-/// References and callbacks detect when the object is destroyed. Create and destroy objects on the main thread only.
-/// `Object` must be the first base of a class.
+/// Base of scene objects, components, assets and others. `Ref`s and bound callbacks detect when the object is
+/// destroyed. Create and destroy objects on the main thread only. `Object` must be the first base of a class.
 class Object {
 public:
     Object();
@@ -15,8 +14,8 @@ public:
 
     /// Unique in the process, never 0.
     int InstanceId() const { return id_; }
-    /// False once the object is destroyed. Its memory remains valid until the end of the frame, so running methods can
-    /// still use `this`.
+    /// False once the object is destroyed. The memory of a scene object, component or asset remains valid until the end
+    /// of the frame, so running methods can still use `this`.
     bool IsAlive() const { return slot_ != 0; }
 
 protected:
