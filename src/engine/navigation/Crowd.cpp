@@ -13,7 +13,7 @@ constexpr float kWidestTurn = -0.34f;
 constexpr float kGainToChangeSide = 0.7f;
 /// A walker that has avoided no obstacle for this many seconds may choose either side at the next one.
 constexpr float kSecondsToForgetSide = 0.4f;
-/// Time in which a walker's velocity adapts to the desired velocity, in seconds.
+/// The time constant, in seconds, with which a walker's velocity approaches the desired velocity.
 constexpr float kReactionTime = 0.06f;
 /// Overlapping walkers are pushed apart: the duration in seconds, the maximum speed, and the overlap that is tolerated.
 constexpr float kEasingTime = 0.08f;
@@ -78,7 +78,7 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
             BlockFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
-        // Do not avoid a walker who covers the goal, or this walker would circle around it forever.
+        // Do not avoid a walker who covers the goal. Otherwise the steered walker would circle around the goal forever.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
         stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
@@ -101,9 +101,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edge of the fan is a tangent to the other body. If the other walker moves, the fan gets narrower with the
-    // distance, which gives smooth turns. If it stands, the fan keeps its full width, or the walker would head for gaps
-    // that are too narrow.
+    // The edges of the fan are the tangents to the other body. If the other walker moves and is further away than
+    // `sight`, the fan is narrower, which gives smooth turns. The fan of a standing walker always has its full width,
+    // because the steered walker would otherwise head for gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
@@ -112,8 +112,8 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
 }
 
 std::optional<Vector2> Crowd::ChooseWay(Vector2 heading, Course& course) const {
-    course.idleSide += seconds_;
-    if (course.idleSide > kSecondsToForgetSide) course.side = 0;
+    course.secondsSinceObstacle += seconds_;
+    if (course.secondsSinceObstacle > kSecondsToForgetSide) course.side = 0;
     if (!FanAround(heading)) return heading;
 
     const auto worth = [&](const std::optional<Vector2>& way) { return way ? Dot(*way, heading) : kWidestTurn; };

@@ -9,13 +9,13 @@
 
 /// Steers walkers around each other on an open plane.
 ///
-/// Each neighbour blocks the fan of directions in which the walker would soon collide with it. The walker chooses the
-/// unblocked direction nearest to its goal, or waits if there is none. Overlaps that still occur are pushed apart. All
+/// Neighbours block the directions in which the walker would soon collide with them. The walker chooses an unblocked
+/// direction close to that of its goal, or waits if there is none. Overlaps that still occur are pushed apart. All
 /// walkers of a step see the positions from before the step.
 class Crowd {
 public:
-    /// The longest time for one `Step`, in seconds. In a longer step, a walker could run past the neighbours that it
-    /// considers.
+    /// The longest time for one `Step`, in seconds. In a longer step, walkers could move further than the distance in
+    /// which they look for neighbours, and collide.
     static constexpr float kLongestStep = 1.0f / 29;
 
     /// Returns the result of a step for each walker, in the same order. Valid until the next call.

@@ -10,7 +10,7 @@ REGISTER_TYPE(NavigationAgent);
 
 namespace {
 
-/// Limits for values from content, because `Crowd` cannot steer faster or wider walkers around each other.
+/// Limits for values from content, which may be infinite.
 constexpr float kFastestAgent = 100;
 constexpr float kWidestAgent = 10;
 constexpr int kMostStepsInAFrame = 16;

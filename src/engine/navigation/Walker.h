@@ -8,8 +8,7 @@ struct Course {
     /// The side on which the walker passes obstacles: 1, -1, or 0 if it may choose either. Kept between steps, so that
     /// the walker does not alternate between the sides.
     int side = 0;
-    /// Seconds since the walker last avoided an obstacle.
-    float idleSide = 0;
+    float secondsSinceObstacle = 0;
 };
 
 /// A person that `Crowd` moves, seen from above: the state before a step.

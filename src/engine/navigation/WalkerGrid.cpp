@@ -12,8 +12,8 @@ void WalkerGrid::Fill(std::span<const Walker> walkers, float gap) {
         squares_.push_back(LineOf(walker.position.y) * kSide + LineOf(walker.position.x));
         ++starts_[squares_.back()];
     }
-    // A counting sort. `starts_` first contains the end of each square's walkers. The loop below decrements each end to
-    // the start.
+    // A counting sort. The sums in `starts_` are the index after the last walker of each square. The loop below
+    // decrements them to the index of the first walker.
     std::partial_sum(starts_.begin(), starts_.end(), starts_.begin());
     members_.resize(walkers.size());
     found_.resize(walkers.size() + 1);

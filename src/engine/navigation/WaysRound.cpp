@@ -7,10 +7,10 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// The first square of a path may be this far outside the walker's body, because in a crowd all nearer squares may be
-/// covered by other bodies.
+/// The first square of a path may be this far outside the walker's disc, because the walker itself may cover all nearer
+/// squares.
 constexpr float kFirstStep = 0.16f;
-/// The maximum length of a straight piece of a path, in squares.
+/// The maximum length of a straight piece of a path after its first square, in squares.
 constexpr int kLongestStretch = 16;
 
 }  // namespace
@@ -106,7 +106,7 @@ Vector2 WaysRound::MiddleOf(int square) const {
 }
 
 bool WaysRound::IsOpenBetween(Vector2 from, Vector2 to, int self) const {
-    // The walker's own square may be covered by bodies that it touches.
+    // Ignore bodies in the walker's own square, because bodies that the walker touches may cover it.
     const int start = SquareAt(from);
     const int steps = Maths::CeilToInt(2 * Distance(from, to) / kSquareSize);
     for (int step = 1; step < steps; ++step) {

@@ -20,11 +20,11 @@ public:
         float radius = 0;
     };
 
-    /// Searches the paths for the centre of a walker: add the walker's radius to the radius of each body. Finds every
-    /// gap between bodies that is at least 1.5 times as wide as a soldier, and some narrower ones.
+    /// Finds paths for the centre of a walker, so the radius of each body must include the walker's radius. Finds every
+    /// gap that is at least 0.15 wider than the walker, and some narrower ones.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
     /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
-    /// walker's disc as in `bodies`, and `self` its index there, or any other number if it is not in `bodies`.
+    /// walker's disc as in `bodies`, and `self` its index there, or the number of bodies if it is not in `bodies`.
     std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
