@@ -9,12 +9,12 @@ struct RibbonPoint {
     Vector3 position;
     float width = 0;
     Color color;
-    /// The horizontal texture coordinate, in 0..1.
+    /// The horizontal texture coordinate within the sprite, in 0..1.
     float along = 0;
 };
 
-/// Draws shapes that face a camera, in world units. Without a sprite, a shape shows the material's texture, or only its
-/// colour.
+/// Draws sprites and ribbons for one camera, in world units. Without a sprite, a shape shows the material's texture, or
+/// only its colour.
 class FacingRenderer::Brush {
 public:
     /// Two perpendicular unit vectors that span a plane.
@@ -35,7 +35,8 @@ public:
     /// The axes of the screen, turned so that `right` points along `direction` as seen on the screen.
     Axes ScreenAlong(Vector3 direction) const;
 
-    /// Draws the sprite with its pivot at `position`. `size.x` is its width; a different `size.y` stretches its height.
+    /// Draws the sprite with its pivot at `position`. `size.x` is the width of the sprite. If `size.y` equals `size.x`,
+    /// the sprite keeps its proportions; otherwise its height is scaled by `size.y` / `size.x`.
     void DrawSprite(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
     /// Draws a ribbon through the points, with the sprite's width stretched along it.
     void DrawRibbon(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);

@@ -8,9 +8,9 @@ class Canvas;
 /// Base of flat things that turn towards the camera: particles, trails, ribbons and billboards. Sizes are in the
 /// object's units, so they are scaled with it.
 ///
-/// If the object is below a canvas in the tree, it is part of the UI: the canvas's camera draws it directly after the
-/// canvas, or later if its sorting order is higher. The object's layer is then ignored. Canvas groups and rect masks
-/// apply to it.
+/// If the object is below a canvas in the tree, it is part of the UI: the cameras that draw the canvas also draw the
+/// object, after the canvas and with the higher of the two sorting orders. The object's layer is then ignored. Canvas
+/// groups and rect masks apply to it.
 class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);

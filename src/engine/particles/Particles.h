@@ -72,7 +72,8 @@ public:
     Curve sizeOverLife;
     Curve alphaOverLife;
     ParticlePlane liesIn = ParticlePlane::Screen;
-    /// Turns each sprite so that its right side points in its direction of flight on the screen.
+    /// Turns each sprite so that its right side points in its direction of flight on the screen. `liesIn` is then
+    /// ignored.
     bool pointsForward = false;
     /// The initial angle in degrees.
     Between turn;

@@ -2,8 +2,8 @@
 
 #include "engine/particles/Band.h"
 
-/// A band through given points. Without a sprite, the material's main texture covers its length once; set the texture's
-/// scale to repeat it and its offset to scroll it.
+/// A band through given points. Without a sprite, the material's main texture is stretched once over the length of the
+/// ribbon. To repeat or scroll the texture, set its scale and offset, and use a shader that repeats textures.
 class Ribbon : public Band {
 public:
     static void Describe(Fields& fields);

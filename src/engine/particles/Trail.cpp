@@ -20,8 +20,8 @@ void Trail::LateInFrame() {
         pastPositions_.push_back({position, clock_});
     while (pastPositions_.size() > 1 && clock_ - pastPositions_[1].time >= seconds)
         pastPositions_.erase(pastPositions_.begin());
-    // While the object stands still, updates the time of the only stored position, because the next movement has not
-    // started yet.
+    // While the object stands still, keep the time of the only stored position current. Otherwise the next movement
+    // would seem to have started when the object arrived there.
     if (pastPositions_.size() == 1) pastPositions_.front().time = clock_;
 }
 

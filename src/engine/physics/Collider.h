@@ -37,7 +37,8 @@ public:
     CallbackList<Ref<Collider>> entered;
     /// Raised in each later frame in which the colliders still overlap.
     CallbackList<Ref<Collider>> stayed;
-    /// Raised when the colliders no longer overlap or the other collider was disabled, but not if it was destroyed.
+    /// Raised when the colliders no longer overlap or the other collider was disabled. Not raised if the other collider
+    /// was destroyed or this one was disabled.
     CallbackList<Ref<Collider>> left;
 
     // The following functions also work while the collider is disabled.
@@ -62,6 +63,6 @@ private:
 
     /// Index in the list of running colliders.
     size_t place_ = 0;
-    /// The colliders that a trigger overlapped in the previous frame.
+    /// The colliders that a trigger overlapped at the previous check.
     std::vector<Ref<Collider>> overlapped_;
 };

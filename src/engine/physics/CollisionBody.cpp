@@ -32,7 +32,7 @@ private:
     const PieceVisitor& visit_;
 };
 
-/// The closest points of two shapes. The distance is negative if they overlap; the point is on `second`.
+/// Returns the distance between two shapes, negative if they overlap, and the closest point on `second`.
 btPointCollector GapBetween(const btConvexShape& first, const btTransform& firstPlace, const btConvexShape& second,
                             const btTransform& secondPlace) {
     btVoronoiSimplexSolver simplex;
@@ -53,8 +53,8 @@ struct CollisionBody::Parts {
     std::unique_ptr<btCollisionShape> shape;
     btTransform place = btTransform::getIdentity();
 
-    /// Calls `visit` with the shape itself if it is convex, otherwise with each triangle inside the bounding box of
-    /// `other`.
+    /// Calls `visit` with the shape itself if it is convex, otherwise with each triangle whose bounding box overlaps
+    /// that of `other`.
     void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
                           const PieceVisitor& visit) const {
         if (shape->isConvex()) return visit(static_cast<const btConvexShape&>(*shape));

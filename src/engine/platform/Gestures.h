@@ -11,7 +11,7 @@ struct Gesture {
     Vector2 startPosition;
     /// Movement since the last frame.
     Vector2 delta;
-    /// True in the last frame of a touch if the finger was not lifted, but the window lost the touch.
+    /// True in the last frame of a touch if the finger was not lifted, but the window lost the focus.
     bool cancelled = false;
 };
 
