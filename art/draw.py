@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws pictures that would be too many or too complex to draw by hand, and writes each to the path of its asset."""
+"""Runs a drawing program, and writes each file that it creates to the path of its asset."""
 import argparse
 import importlib
 import pathlib
@@ -9,7 +9,7 @@ ART = pathlib.Path(__file__).resolve().parent
 
 
 def rule_for(target):
-    """Returns a makefile rule with which the build knows the imported files of ours on which `target` depends."""
+    """Returns a makefile rule: `target` depends on all imported files of the folder art."""
     files = (pathlib.Path(getattr(module, "__file__", None) or "/").resolve() for module in list(sys.modules.values()))
     paths = [str(path).replace(" ", r"\ ") for path in (target, *sorted(file for file in files if ART in file.parents))]
     return f"{paths[0]}: {' '.join(paths[1:])}\n"
@@ -18,7 +18,7 @@ def rule_for(target):
 def main():
     parser = argparse.ArgumentParser(description=__doc__)
     parser.add_argument("program", help="name of a module in art/programs")
-    parser.add_argument("folder", type=pathlib.Path, help="content root that receives the pictures")
+    parser.add_argument("folder", type=pathlib.Path, help="content root to which the files are written")
     arguments = parser.parse_args()
     folder = arguments.folder.resolve()
     for path, content in importlib.import_module(f"programs.{arguments.program}").pictures():

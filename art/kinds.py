@@ -1,5 +1,5 @@
-"""The kinds of soldiers, with one record each. Their drawings, cards, texts and tables and the enemies are created
-from the records. content/README.md explains how to add a kind."""
+"""The kinds of soldiers, with one record each. The drawings, cards, texts and tables of the kinds and the enemies of
+the levels are created from these records. content/README.md explains how to add a kind."""
 from enum import Enum, IntEnum
 from typing import Callable, NamedTuple, Optional, Union
 
@@ -9,7 +9,7 @@ from drawing.soldier.poses import Arm, Attack
 
 
 class Opening(IntEnum):
-    """Where a soldier walks at the start of a fight. In the program this is `SoliderPrewarBehaviorEnum`."""
+    """The place to which a soldier walks at the start of a fight. The same as `SoliderPrewarBehaviorEnum` in C++."""
 
     NEAREST = 1
     FARTHEST = 2
@@ -21,21 +21,22 @@ class Opening(IntEnum):
 
 
 class Shot(NamedTuple):
-    """A projectile. It either has a speed, or always flies for the same number of seconds."""
+    """A projectile. Has either a speed or a fixed flight time."""
 
-    number: int  # Its row in BulletCfg.
+    number: int  # The row in BulletCfg.
     effect: str  # A template in Assets/Effects/Shots.
     height: float = 0  # The start height, relative to the soldier's middle.
     speed: float = 0
-    seconds: float = 0
+    seconds: float = 0  # The flight time.
 
 
 class Area(NamedTuple):
-    """A square area in which a blow hits several soldiers."""
+    """The area in which an attack hits several soldiers. AROUND_TARGET is a square; AHEAD is `side` deep and twice as
+    wide."""
 
     where: int  # AHEAD or AROUND_TARGET.
-    side: int
-    most: int
+    side: int  # In world units.
+    most: int  # The maximum number of soldiers.
 
 
 AHEAD, AROUND_TARGET = 1, 2
@@ -44,13 +45,13 @@ AHEAD, AROUND_TARGET = 1, 2
 class Skill(NamedTuple):
     name: str
     shot: Optional[Shot]
-    time: float  # Seconds until the projectile starts, or else until the blow hits: usually at the fourth frame.
+    time: float  # Seconds until the projectile starts, or until the hit if there is none. Usually the fourth frame.
     hit: str = ""  # A template in Assets/Effects/Hits.
-    sound: str = ""  # Played when the attack starts; like the next field, a file of AudioCfg.
+    sound: str = ""  # Played after `time`. Both sounds are file names from AudioCfg.
     hit_sound: str = ""
     area: Optional[Area] = None
     second_blow: float = 0  # Only without a projectile: seconds between the first and the second blow.
-    show: int = 1  # The priority of the hit effect if there are too many at the same time.
+    show: int = 1  # If too many hit effects are visible, those with higher priorities are kept.
 
 
 class Record(NamedTuple):
@@ -72,17 +73,17 @@ class Record(NamedTuple):
     health: int
     damage: int
     defence: int
-    cool_down: float  # For melee soldiers slightly more than the duration of their attack's frames.
+    cool_down: float  # Seconds between two attacks. At least the duration of the attack's animation.
     reach: float
     speed: float
     opening: Opening
 
     other_hand: Union[gear.Weapon, gear.Shield, None] = None
     special: Optional[Skill] = None  # Replaces the skill in every fourth attack.
-    is_far: bool = False  # Stops at a distance from the target. Must match `SpriteConfig::IsLongRangeSprite`.
+    is_ranged: bool = False  # Attacks from a distance. Must match `SpriteConfig::IsLongRangeSprite`.
     size: float = 1
     radius: float = 0.18
-    enemy_turns: tuple = ()  # (place in the formation, turn): kinds with the same place take turns from level to level.
+    enemy_turns: tuple = ()  # (role in a formation, turn). The kinds with the same role take turns from level to level.
 
 
 _BLOW = Shot(1, "Blow", speed=12)
@@ -113,7 +114,7 @@ class Kind(Record, Enum):
     POKER = Record(
         3, ("Poker", "Believes that every problem is one long stick away."),
         ("戳戳", "他相信，没有什么是一根长棍戳不到的。"), rarity=3,
-        hat=hats.straw, height=97, weapon=gear.SPEAR, attack=Attack.of(10, *poses.thrust(), proudest=5),
+        hat=hats.straw, height=97, weapon=gear.SPEAR, attack=Attack.of(10, *poses.thrust(), portrait_frame=5),
         skill=Skill("Thrust", Shot(2, "Thrust", speed=8), 0.29, hit="Prick", hit_sound="poke", area=Area(AHEAD, 1, 2)),
         arrives=2, count=7, health=190, damage=15, defence=1, cool_down=0.8, reach=0.95, speed=1.2,
         opening=Opening.FRONT, enemy_turns=((SECOND, 1), (SECOND, 4)))
@@ -121,10 +122,10 @@ class Kind(Record, Enum):
     TWANG = Record(
         4, ("Twang", "Shoots from the back rows, and mostly forwards."),
         ("嗖嗖", "在后排放箭，多数时候是朝前放的。"), rarity=3,
-        hat=hats.hood, height=100, weapon=gear.BOW, attack=Attack.of(10, *poses.shot(), proudest=2),
+        hat=hats.hood, height=100, weapon=gear.BOW, attack=Attack.of(10, *poses.shot(), portrait_frame=2),
         skill=Skill("Arrow", Shot(4, "Arrow", height=0.1, speed=7), 0.29, hit="Tick",
                     sound="bowstring", hit_sound="arrow_hit"),
-        arrives=3, count=7, health=85, damage=19, defence=1, cool_down=1.4, reach=4.5, speed=1.1, is_far=True,
+        arrives=3, count=7, health=85, damage=19, defence=1, cool_down=1.4, reach=4.5, speed=1.1, is_ranged=True,
         opening=Opening.NEAREST, enemy_turns=((FAR, 1), (FAR, 3), (FAR, 6)))
 
     SIZZLE = Record(
@@ -133,7 +134,7 @@ class Kind(Record, Enum):
         hat=hats.wizard, height=106, weapon=gear.FIRE_STAFF, attack=Attack.of(9, *poses.fireball()),
         skill=Skill("Fireball", Shot(5, "Fireball", height=0.3, speed=4.6), 0.33, hit="Splash",
                     sound="fire_cast", hit_sound="fire_hit", area=Area(AROUND_TARGET, 1, 3), show=2),
-        arrives=10, count=3, health=200, damage=56, defence=2, cool_down=2.2, reach=4.2, speed=1, is_far=True,
+        arrives=10, count=3, health=200, damage=56, defence=2, cool_down=2.2, reach=4.2, speed=1, is_ranged=True,
         opening=Opening.MIDDLE, enemy_turns=((FAR, 2),))
 
     BONK = Record(
@@ -161,7 +162,7 @@ class Kind(Record, Enum):
         8, ("Snip", "Two swords and no patience. Runs round the flank."),
         ("嚓嚓", "两把剑，零耐心，专从侧翼冲进去。"), rarity=2,
         hat=hats.headband, height=86, weapon=gear.SWORD, other_hand=gear.SWORD,
-        attack=Attack.of(15, *poses.snips(), proudest=3),
+        attack=Attack.of(15, *poses.snips(), portrait_frame=3),
         skill=Skill("Two swords", None, 0.12, hit_sound="snip", second_blow=0.17),
         arrives=6, count=7, health=150, damage=15, defence=1, cool_down=0.58, reach=0.6, speed=2.3,
         opening=Opening.FLANK, enemy_turns=((RAIDER, 1),))
@@ -169,10 +170,10 @@ class Kind(Record, Enum):
     BOOM = Record(
         9, ("Boom", "Throws first and counts later. Best against crowds."),
         ("轰轰", "先扔再数数。敌人越挤越好用。"), rarity=4,
-        hat=hats.goggles, height=90, weapon=gear.BOMB, attack=Attack.of(9, *poses.throw(), proudest=2),
+        hat=hats.goggles, height=90, weapon=gear.BOMB, attack=Attack.of(9, *poses.throw(), portrait_frame=2),
         skill=Skill("Bomb", Shot(6, "Bomb", height=0.3, speed=4), 0.33, hit="Blast", hit_sound="blast",
                     area=Area(AROUND_TARGET, 2, 6), show=3),
-        arrives=30, count=3, health=170, damage=29, defence=2, cool_down=3.4, reach=5, speed=1, is_far=True,
+        arrives=30, count=3, health=170, damage=29, defence=2, cool_down=3.4, reach=5, speed=1, is_ranged=True,
         opening=Opening.BACK, enemy_turns=((FAR, 4),))
 
     CLICK = Record(
@@ -181,16 +182,16 @@ class Kind(Record, Enum):
         hat=hats.bucket, height=91, weapon=gear.CROSSBOW, attack=Attack.of(9, *poses.bolt()),
         skill=Skill("Bolt", Shot(7, "Bolt", height=0.1, speed=13), 0.33, hit="Pierce",
                     sound="crossbow", hit_sound="thump"),
-        arrives=40, count=5, health=220, damage=58, defence=2, cool_down=2.4, reach=6, speed=1, is_far=True,
+        arrives=40, count=5, health=220, damage=58, defence=2, cool_down=2.4, reach=6, speed=1, is_ranged=True,
         opening=Opening.FLANK, enemy_turns=((FAR, 7),))
 
     BRRR = Record(
         11, ("Brrr", "Drops hail on whole squads. Always has a cold."),
         ("冰冰", "能把冰雹砸向整支队伍，自己却总在感冒。"), rarity=5,
-        hat=hats.wizard, height=106, weapon=gear.ICE_STAFF, attack=Attack.of(9, *poses.ray(), proudest=2),
+        hat=hats.wizard, height=106, weapon=gear.ICE_STAFF, attack=Attack.of(9, *poses.ray(), portrait_frame=2),
         skill=Skill("Ray of frost", Shot(8, "Ray", height=0.15, speed=1), 0.33, sound="frost"),
         special=Skill("Hail", Shot(9, "Hail", height=0.3, speed=1), 0.33, sound="hail", area=Area(AROUND_TARGET, 2, 6)),
-        arrives=50, count=3, health=360, damage=58, defence=3, cool_down=1.8, reach=4, speed=1, is_far=True,
+        arrives=50, count=3, health=360, damage=58, defence=3, cool_down=1.8, reach=4, speed=1, is_ranged=True,
         opening=Opening.MIDDLE, enemy_turns=((FAR, 5),))
 
     KING_NANA = Record(

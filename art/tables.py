@@ -15,14 +15,14 @@ def main():
     choice = parser.add_mutually_exclusive_group()
     choice.add_argument("--check", action="store_true", help="write nothing, and fail if a file would change")
     choice.add_argument("--fit", nargs="+", type=pathlib.Path, metavar="FILE",
-                        help="first correct the levels by what the simulated player measured with the present tables")
+                        help="first correct the levels' strength with measurements that muster-player has written")
     arguments = parser.parse_args()
     if arguments.fit:
         files.correct(arguments.fit)
     stale = {FOLDER / path: text for path, text in files.texts(FOLDER)
              if not (FOLDER / path).exists() or (FOLDER / path).read_text() != text}
     if arguments.check and stale:
-        sys.exit(f"Not what art/tables.py writes: {', '.join(path.name for path in stale)}")
+        sys.exit(f"Out of date, run art/tables.py: {', '.join(path.name for path in stale)}")
     for path, text in stale.items():
         path.parent.mkdir(exist_ok=True)
         path.write_text(text)

@@ -6,8 +6,8 @@ from . import parameters
 from .skills import special_id
 
 TOP_LEVEL = 200
-ROUND_THE_FLANK = (Opening.FLANK, Opening.REAR)  # Enemies also use these openings.
-# The idle battle of the home screen: kind and camp of the rows 1 to 5. These soldiers die after a few blows.
+ROUND_THE_FLANK = (Opening.FLANK, Opening.REAR)  # Enemies use only these openings, the player's soldiers use all.
+# The kind and camp of the rows 1 to 5, for the idle battle on the home screen. These soldiers die after a few hits.
 IDLE_BATTLE = ((Kind.PAN, "blue"), (Kind.TWANG, "blue"), (Kind.PAN, "red"), (Kind.POKER, "red"), (Kind.BUCKLER, "blue"))
 IDLE_VALUES = {"ArmyCount": 1, "MaxHp": 50, "Atk": 20, "Def": 0, "BeginTarget": 0, "LevelUpId": 0}
 
@@ -49,7 +49,7 @@ def _army(kind, level, own_camp="blue"):
         "CombatPoints": round(100 * worth(kind) * grown), "MaxHp": round(kind.health * grown),
         "Atk": round(kind.damage * grown), "Def": round(kind.defence * grown),
         "ShootSpeed": round(kind.cool_down * 1000), "AtkRangeMax": 2 * kind.reach,
-        "AtkRangeMin": kind.reach - 0.2 if kind.is_far else 0, "BeginSpeed": speed, "MidSpeed": speed,
+        "AtkRangeMin": kind.reach - 0.2 if kind.is_ranged else 0, "BeginSpeed": speed, "MidSpeed": speed,
         "CollisionR": kind.radius, "RndMoveType": 1, "BeginTarget": kind.opening.value,
         "BeginAi": int(kind.opening in ROUND_THE_FLANK),
         "LevelUpId": army_id(kind, level + 1) if level < TOP_LEVEL else 0, "Common": kind.number,

@@ -9,8 +9,8 @@ from .armies import army_id, worth
 
 BOARD_SIDE = 7
 FIRST_ARMIES = 3
-SUPER_PACK_PRICE = 200  # The game's code contains the same price.
-LEVEL_FOR_ALL_BEYOND = 495  # This row also sets the gems and armies of all levels after the last row.
+SUPER_PACK_PRICE = 200  # In gems. Must match `HeroGameData::kDiamondDrawCost`.
+LEVEL_FOR_ALL_BEYOND = 495  # Levels without a row of their own get the gems and the army of this row.
 RARE_KINDS = [kind for kind in Kind if kind.rarity >= 4]
 # The price and the kinds in packs change at these levels.
 BRACKETS = sorted({kind.arrives for kind in Kind} | {*parameters.CARD_STAGES, *range(100, 501, 50)})
@@ -26,7 +26,7 @@ def card_level(level):
 
 
 def gold_for(level):
-    """Calculated in packs of the next level, where the player spends the gold."""
+    """Returns the reward for a victory: the price of some packs at the next level, where the player buys them."""
     first, last = parameters.PACKS_FOR_VICTORY
     packs = first + (last - first) * (level % 10 - 1) / 8 if level % 10 else parameters.PACKS_FOR_EVENT
     return int(packs * price(level + 1) / 10) * 10
@@ -37,7 +37,8 @@ def gems_for(level):
 
 
 def gift_for(level):
-    """Returns the kind and the army level, or None. If a new kind arrives at this level, it is the gift."""
+    """Returns the kind and the army level of the reward, or None. If packs contain a new kind from this level, it is
+    the reward."""
     if level % 10 and level != LEVEL_FOR_ALL_BEYOND:
         return None
     arrivals = [kind for kind in Kind if kind.arrives == level]
@@ -53,8 +54,8 @@ def strength_at(level):
 
 @functools.cache
 def _cards_before(level):
-    """Returns the value of all cards up to this level, in common cards of level 1. The player cannot buy
-    any for level 1, because the tutorial starts that fight at once."""
+    """Returns the value of all cards up to this level, in common cards of level 1. For level 1 the player cannot buy
+    cards, because the tutorial starts the fight immediately."""
     if level == 1:
         return FIRST_ARMIES
     won = level - 1
@@ -100,8 +101,8 @@ def _pack(level, weight_of_rarity):
 
 
 def _pool(kinds, army_level, weight_of_rarity, column=1):
-    """Makes the sum of the weights odd. Otherwise the draws would repeat in a fixed order, because the low bits of
-    the game's random generator only count."""
+    """Makes the sum of the weights odd. With an even sum, even and odd draws would alternate, because the lowest bit of
+    the game's random numbers does."""
     weights = [weight_of_rarity[kind.rarity] for kind in kinds]
     weights[0] += 1 - sum(weights) % 2
     return {f"Card{column}": [army_id(kind, army_level) for kind in kinds], f"Weights{column}": weights}

@@ -1,7 +1,8 @@
 """The formations of the enemies.
 
-A function returns who stands `x` cells from the middle line and `y` cells behind the front, for a formation that is
-`size` cells wide on each side. A text formation has a fixed size; its front is the last line."""
+A formation is a function or a text. The function returns the role of the soldier `x` cells to the side of the middle
+line and `y` cells behind the front; `size` is the number of cells on each side of the middle line. A text has a fixed
+size, and its last line is the front."""
 import math
 
 ROLES = FRONT, SECOND, FAR, RAIDER, KING = "#+o>K"
@@ -141,7 +142,7 @@ HEART = """
 
 
 def laid_out(formation, wanted):
-    """Returns the lines of a level file, from front to back, with about `wanted` soldiers."""
+    """Returns the rows of a level file, with about `wanted` soldiers. The first role in each row is at the front."""
     if isinstance(formation, str):
         return ["".join(line) for line in zip(*reversed(formation.split()))]
     sized = (["".join(formation(abs(x), y, size) for y in range(SIDE)) for x in range(-size, size + 1)]

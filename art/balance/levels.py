@@ -12,7 +12,7 @@ FILES, ROWS = 200, 500
 EVERYDAY = (shapes.wall, shapes.wedge, shapes.columns, shapes.pincer, shapes.ring, shapes.waves, shapes.diamond,
             shapes.horseshoe, shapes.squares, shapes.wedge, shapes.wall, shapes.ring, shapes.pincer)
 EVENTS = (shapes.royal_guard, shapes.BANANA, shapes.MONKEY, shapes.three_kings, shapes.HEART)
-MET_BEFORE_OWNED = 0.8  # Enemies use a kind from this share of the level at which packs contain it.
+MET_BEFORE_OWNED = 0.8  # Enemies use a kind slightly earlier than packs contain it: from this share of that level.
 
 
 def file_of(level):
@@ -34,7 +34,7 @@ def tables(corrections):
 
 
 def grids():
-    """Yields (path below the tables' folder, lines of numbers)."""
+    """Yields (path below the tables' folder, rows of numbers)."""
     third, side = shapes.SIDE // 3, range(shapes.SIDE)
     yield "Formation/Formation.bytes", [[1 + 2 * (row // third) + (2 * column > shapes.SIDE) for column in side]
                                         for row in side]
@@ -56,8 +56,8 @@ def _growth_needed(level):
 
 
 def _army_level(file):
-    """Returns the army level that fits the strength best, so that enemies look as strong as they are. Events use
-    higher ones."""
+    """Returns the army level that is nearest to the required strength, so that enemies look as strong as they are.
+    Every tenth level uses a higher one."""
     return max(1, 1 + round(math.log(_growth_needed(file), parameters.GROWTH_BY_MERGE))) + (0 if file % 10 else 2)
 
 
@@ -68,13 +68,13 @@ def _enemies(file):
     kinds = {role: _cast(role, file) for role in shapes.ROLES}
     lines = shapes.laid_out(formation, parameters.enemies_at(file))
     depth = max(len(line.rstrip(shapes.NOBODY)) for line in lines)
-    while not lines[0].strip(shapes.NOBODY):  # The game would only remove empty lines at one end.
+    while not lines[0].strip(shapes.NOBODY):  # The game removes only the empty rows at the end.
         lines = lines[1:-1] if not lines[-1].strip(shapes.NOBODY) else lines[1:]
     return [[kinds.get(role, 0) for role in line[:depth]] for line in lines]
 
 
 def _cast(role, file):
-    """Selects the kinds in turn. Replaces kinds that the player has not met yet by Pan."""
+    """Returns the kind for a role. The kinds that enemies use by this level take turns. Pan replaces missing kinds."""
     cast = sorted((turn, kind.number, kind) for kind in Kind for place, turn in kind.enemy_turns if place == role)
     met = [kind for *_, kind in cast if role == shapes.KING or kind.arrives * MET_BEFORE_OWNED <= file]
     return met[file % len(met)] if met else Kind.PAN

@@ -1,35 +1,37 @@
-"""The parameters that make the game easy or hard, fast or slow. The strength of the kinds is in kinds.py. After a
-change, run art/tables.py and measure again."""
+"""The parameters for the difficulty and the speed of the game. The strength of the kinds is in kinds.py. After a
+change, run art/tables.py and measure the balance again (bench/README.md)."""
 
 ATTACKS_BEFORE_SPECIAL = 3
 
-# For each rarity: the value of an army relative to a common one, and how often an army is drawn.
+# By rarity: the value of an army relative to a common one, and the weights with which armies are drawn.
 WORTH = {2: 1, 3: 1.2, 4: 1.5, 5: 2, 6: 3}
 WEIGHT = {2: 100, 3: 80, 4: 55, 5: 35, 6: 20}
 WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}
 
-# Two armies deal and survive twice as much damage as one, so merging is only worthwhile above 2.
+# The strength of an army relative to one of the two that were merged. Merging is only worthwhile if this is above 2.
 GROWTH_BY_MERGE = 2.25
 LAST_LEVEL_IN_PLAY = 14
 GROWTH_BEYOND_PLAY = 1.01
-LOOKS = {1: "plain", 3: "silver", 7: "gold"}  # By the first army level. Most players have them at game levels 5 and 60.
+# By the first army level. Most players have silver armies from game level 5, and gold ones from level 60.
+LOOKS = {1: "plain", 3: "silver", 7: "gold"}
 
 # The game level from which armies of level 1, 2, ... can be merged, a little before most players have two of them.
 MERGE_STAGES = (1, 2, 4, 8, 15, 28, 50, 85, 130, 200, 280, 380, 500)
 STAGES_APART_BEYOND_PLAY = 50
 
-# The game level from which packs contain cards of level 1, 2, ... After each step, some older armies can no longer be
-# merged. One more step would fill board and bag with them.
+# The game level from which packs contain cards of level 1, 2, ... After each step, some armies from earlier packs can
+# no longer be merged. With more steps, these armies would fill the board and the bag.
 CARD_STAGES = (1, 25, 70, 140, 250, 370)
 FIRST_PRICE, PRICE_PER_LEVEL = 100, 5
-DRAWS_IN_CYCLE = 5  # The last draw gives three cards.
-PACKS_FOR_VICTORY = (2.4, 3.3)  # At the first and the last of ten levels.
+DRAWS_IN_CYCLE = 5  # The last draw of a cycle contains three cards.
+# The reward for a victory, in packs: for levels that end in 1 and in 9, and for levels that end in 0.
+PACKS_FOR_VICTORY = (2.4, 3.3)
 PACKS_FOR_EVENT = 4
 IDLE_PACKS_AN_HOUR = 6
 FIRST_GOLD = 300
 
 GEMS_FOR_FIFTH_LEVEL = 100
-GIFT_ABOVE_CARDS = 2  # How many levels the gift of each tenth level is above the packs' armies.
+GIFT_ABOVE_CARDS = 2  # The reward of every tenth level is an army this many levels above those in packs.
 SUPER_PACK_LEVEL = 5
 EXCHANGE = {"Handful": (40, 400), "Bucket": (200, 2200), "Treasure": (600, 7500)}  # Gems and gold.
 ADVERT = (20, 5, 60)  # Gems, adverts per day, seconds between adverts.

@@ -1,4 +1,4 @@
-"""The plants around the battlefields. They never grow where armies walk."""
+"""The plants around the battlefields. There are none on the lawn where armies walk."""
 import json
 import math
 import random
@@ -72,7 +72,7 @@ def standing(picture, place, size, rotation=FACING_THE_CAMERA):
 
 
 def _grown(area, margin, near_side=0):
-    """`near_side` is added at the river bank and where a tree would cover the lawn."""
+    """`near_side` is an additional margin on the camera's side, where plants would cover the lawn and its bank."""
     x1, z1, x2, z2 = area
     return x1 - margin - near_side, z1 - margin - near_side, x2 + margin, z2 + margin
 

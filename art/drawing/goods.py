@@ -1,4 +1,4 @@
-"""The pictures for the box that presents an item: an object on a small lawn."""
+"""The pictures for the box that shows one item on a small lawn."""
 from kinds import Kind
 
 from . import svg, themes

@@ -1,5 +1,5 @@
-"""The loading screen. Soldiers on the lawn form the name of the game. One place in the R is empty, and the handle of
-the progress bar is a monkey running to it."""
+"""The loading screen. Soldiers on the lawn form the name of the game. One position in the letter R is empty. The handle
+of the progress bar is the missing monkey, who runs to this position."""
 import math
 from typing import NamedTuple
 
@@ -37,7 +37,7 @@ KING = Soldier(Kind.KING_NANA, facing=Facing.UP, state=State.CHEER, level=Level.
 
 
 class Place(NamedTuple):
-    """Sorted from the back of the lawn to the front."""
+    """`y` is the first field, so that `sorted` returns the soldiers from the back of the lawn to the front."""
 
     y: float
     x: float
@@ -50,8 +50,8 @@ def background(scale):
 
 
 def beside():
-    """The landscape at both sides of the background, for wide windows. Mirrored at the edge, it continues the
-    background."""
+    """The landscape at both sides of the background, for wide windows. It is a mirror image of the background, so that
+    the edges match."""
     land = _sky() + _hills() + _lawn()
     return _tall_document(0.75, svg.placed(WIDTH, 0, 1, land, mirrored=True))
 
@@ -123,7 +123,7 @@ def _on_lawn(letter_index, point):
 
 
 def _chalk_line(points):
-    """Slightly above the soldiers' feet, so that the line passes through the middle of their bodies."""
+    """Draws the line slightly above the soldiers' feet, through the middle of their bodies."""
     outline = "M" + " ".join(f"{svg.number(x)},{svg.number(y - 19)}" for x, y in points)
     return svg.path(outline, "none", stroke="#EDF9DF", stroke_width=56, **svg.ROUND_ENDS)
 

@@ -1,5 +1,5 @@
-"""Monkeys that look over the upper edge of a card. The head is drawn behind the card, so that it can rise; the paws
-are drawn in front of it. In both pictures the card's edge is at the pivot."""
+"""Monkeys that look over the upper edge of a card. The head is a picture behind the card, so that it can move up and
+down; the paws are a picture in front of the card. In both pictures the card's edge is at the pivot."""
 from kinds import Kind
 
 from . import svg

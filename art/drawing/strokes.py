@@ -5,7 +5,7 @@ CURVE_SEGMENTS = 24
 
 
 class Stroke:
-    """A line through points, drawn like with a pen: Stroke((0, 0)).line((0, 9)).curve((0, 12), (5, 12), (5, 9))."""
+    """A line through points: Stroke((0, 0)).line((0, 9)).curve((0, 12), (5, 12), (5, 9))."""
 
     def __init__(self, start):
         self.points = [start]

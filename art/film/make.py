@@ -18,7 +18,7 @@ WIDTH, HEIGHT = 640, 360
 FRAMES_A_SECOND = 30
 SECONDS = 6
 SPACING = 105
-SPEED = 165  # At this speed the king, who is last, is in the middle at the end of the film.
+SPEED = 165
 
 
 def landscape():
@@ -29,6 +29,7 @@ def landscape():
 
 
 def picture(frame):
+    """The king is the last soldier, and reaches the middle at the end of the film."""
     seconds = frame / FRAMES_A_SECOND
     army = []
     for place, kind in enumerate(Kind):

@@ -1,5 +1,5 @@
-"""The soldiers as models for actors: large frames, a clip for each motion that moves the bones with the frames, and
-a template. Without rotation, the blue ones face +x and the red ones -x."""
+"""The soldiers as models for actors. Each model has large frames, a template, and a clip for each state, which shows
+the frames and moves the bones with them. The blue soldiers are drawn facing +x, the red ones facing -x."""
 import json
 import math
 
@@ -58,7 +58,7 @@ def _frames(soldier):
 
 
 def _clip(soldier, atlas):
-    """Standing and walking loop; attacking and cheering end."""
+    """The clips for standing and walking are loops; those for attacking and cheering end."""
     rate, rounds = {State.IDLE: (RATES["ANIM_STAND"], 1), State.MOVE: (RATES["ANIM_MOVE"], 1),
                     State.FIGHT: (soldier.kind.attack.rate, 1),
                     State.CHEER: (RATES["ANIM_SWING"], CHEERS)}[soldier.state]

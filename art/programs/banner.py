@@ -57,7 +57,8 @@ def _cloth():
 
 
 def _emblem():
-    """A crown on a swallow-tailed flag, in the proportions that the camera shows."""
+    """A crown on a flag with two tips. Has the proportions of the foreshortened cloth on the screen, so that the crown
+    is not distorted there."""
     return svg.document(
         120, 78,
         svg.path("M0,2 H115 Q119,2 116,6 L96,39 L116,72 Q119,76 115,76 H0 Z", svg.lit(PLAYER.main)),

@@ -8,7 +8,8 @@ from kinds import Kind
 
 FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 CARDS, SQUARE_CARDS = "SoldiersCardAtlas", "SoldiersCardSquareAtlas"
-CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}  # Never large: no pack contains gold.
+# Gold cards are mostly shown small, because no pack contains them.
+CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}
 
 
 def pictures():
@@ -45,7 +46,7 @@ def _square_card(soldier):
 
 
 def _portrait(kind):
-    soldier = Soldier(kind, facing=Facing.LEFT_DOWN, state=State.FIGHT, frame=kind.attack.proudest)
+    soldier = Soldier(kind, facing=Facing.LEFT_DOWN, state=State.FIGHT, frame=kind.attack.portrait_frame)
     return svg.document(616, 512, standing(soldier, 340, 466, 3.5), data_scale=1.5)
 
 

@@ -13,9 +13,9 @@ DIRECTIONS = {Facing.DOWN: "down", Facing.LEFT_DOWN: "leftdown", Facing.LEFT: "l
 RATES = {"ANIM_STAND": 4, "ANIM_MOVE": 15, "ANIM_SWING": 9}  # Frames per second.
 
 UNITS_IN_WORLD_UNIT = 176
-PIXELS_IN_WORLD_UNIT = 120  # For the nearest camera position on a screen 1080 pixels wide.
+PIXELS_IN_WORLD_UNIT = 120  # Sharp at the nearest camera position on a screen 1080 pixels wide.
 CANVAS, FEET = 280, 200
-# A soldier's object is 0.27 above the ground, a height that the battle camera shows foreshortened.
+# A soldier's object is 0.27 above the ground. The tilted battle camera shows this height foreshortened.
 PIVOT_ABOVE_FEET = 0.27 * 0.707
 
 
@@ -29,7 +29,7 @@ def pictures():
 
 
 def _frames(name, soldier):
-    """The frames named "left" face right, because the game mirrors them for the western facings."""
+    """The frames named "left" show soldiers that face right. The game mirrors them for soldiers that face left."""
     frames, first_with = [], {}
     for state in State:
         for facing, direction in DIRECTIONS.items():
@@ -53,6 +53,6 @@ def _template(name, kind):
     animator = {"frames": f"{FOLDER}/{name}.spriteatlas", "m_arrFPSKey": [*rates], "m_arrFPSValue": [*rates.values()]}
     children = [{"name": "Anim", "components": {"AutoAnimator": animator}},
                 {"name": "shadow", "scale": [kind.size] * 3}]
-    if kind is Kind.BONK:  # The program lets only this kind flash.
+    if kind is Kind.BONK:  # In the game, only this kind teleports, with a flash.
         children.append({"name": "SoliderEff", "include": "Assets/Effects/Flash.prefab"})
     return json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab", "children": children}, indent=1)

@@ -11,8 +11,8 @@ FOLDER = "Assets/Res/Map"
 DATA = f"{FOLDER}/MapData"
 GROUND = f"{FOLDER}/MapGround"
 
-# The camera heights at the zooms 0, 1, 2 and so on, ending with the maximum height. They must match the camera
-# settings.
+# The camera heights at the zooms 0, 1, 2 and so on. The first and the last must match the minimum and the maximum in
+# the camera settings.
 HEIGHTS = (10, 20, 40, 60, 170, 480, 1400, 3400, 6500)
 FRONT_ZOOMS = (0, 3, 4, 5, 6)
 DECORATIONS_END_AT = 3

@@ -13,8 +13,8 @@ MILL_HUB = (0, 1.72, -0.6)
 
 
 class Window(NamedTuple):
-    """A window in the wall that faces south when the building is rotated back by `yaw`. `out` is its distance from
-    the middle."""
+    """A window in the wall with the direction `yaw`: 0 is south, 90 west. `out` is the distance from the building's
+    middle."""
 
     right: float
     up: float

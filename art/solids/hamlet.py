@@ -1,5 +1,5 @@
-"""A walled hamlet on an island, about 9 units wide. The ground is the plane y = 0. Within a radius of 1.15 around
-the statue at the origin, it is free for walking."""
+"""A walled hamlet on an island, about 9 units wide. The ground is the plane y = 0. A sentry walks around the statue at
+the origin, at a distance of 1.15."""
 import json
 import math
 import random
@@ -39,7 +39,7 @@ PLANTS = (
 
 
 def _shore(beyond, y):
-    """A ring at a distance of `beyond` outside the lawn's edge."""
+    """Returns a ring of points at a distance of `beyond` outside the lawn's edge."""
 
     def point(x, _, z):
         angle = math.atan2(z, x)
@@ -50,7 +50,7 @@ def _shore(beyond, y):
 
 
 def _ground():
-    """The layers are slightly apart, and all below the shadows at y = 0."""
+    """The layers have slightly different heights, all below y = 0, where the shadows are."""
     lawn = lid(_shore(0, -0.012), LAWN) + skin([_shore(0.04, -0.2), _shore(0, -0.012)], BANK)
     patches = (lid(circle(size, -0.009, 24), MEADOW).scaled(1, 1, 0.8).at(x, 0, z)
                for x, z, size in ((-1.9, 4.3, 1.3), (-2.3, -3.4, 0.8), (2.0, 4.5, 1)))
@@ -62,8 +62,8 @@ def _ground():
 
 
 def _shallows():
-    """The sea itself is the background colour of the camera. The outermost band has the same colour and receives
-    shadows."""
+    """Rings of shallow water around the island. The open sea is the camera's background colour. The outermost ring has
+    the same colour and receives shadows."""
     bands = ((0, WHITE, 0.75), (0.16, WHITE, 0.32), (0.55, WHITE, 0.15), (1.15, WHITE, 0), (4, WHITE, 0))
     return together(skin([_shore(outer, -0.2), _shore(inner, -0.2)], mix(SEA, tint, share))
                     for (inner, tint, share), (outer, _, _) in zip(bands, bands[1:]))

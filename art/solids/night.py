@@ -5,7 +5,7 @@ from . import buildings, hamlet
 from .colours import LAMPLIGHT
 
 FOLDER = "Assets/Tools/Night"
-# All lights have been switched by the time the night colour has changed.
+# Each light switches after a random delay of up to 1.4 s, before the end of the scene's change of colours.
 _SLOWEST = {"m_LightOnRandomTime": 1.4}
 
 

@@ -20,7 +20,7 @@ _PATCHES = ((-2.7, 5.4, 1.7), (3.2, -4.3, 1), (-3.4, -4.2, 0.9), (-2.5, 11, 2.4)
 
 
 def _shore(share, y):
-    """A ring around the pond's centre; `share` is 1 at the edge of the water."""
+    """Returns a ring of points around the pond's centre. With a `share` of 1 it is the edge of the water."""
 
     def point(x, _, z):
         angle = math.atan2(z, x)
@@ -99,14 +99,15 @@ def land():
     bushes = (_planted(nature.bush, x, z, 1.5) for x, z in ((-3.7, -3.1), (3.75, 2.7), (-3.7, 3.7), (3.5, -3.6)))
     reeds = (_reeds().at(x, 0, z) for x, z in ((-2.75, 1.35), (-2.35, 1.85), (2.85, 0.9), (-3.0, -0.9)))
     cottage = buildings.house(BLUE_ROOF).solid().scaled(1.3).turned(yaw=-20).at(_COTTAGE[0], 0, _COTTAGE[1])
-    # A portrait window shows only the first group, a wide one both.
+    # A window in portrait format shows only the first group, a wide window shows both.
     woods = _woods(-7, 7, nearest=-9, tries=900), _woods(8.3, 19, nearest=-13, tries=2400)
     islet = nature.tree().scaled(1.15).at(-1.35, 0.05, 0.35)
     return lawn + together((*patches, *bushes, *reeds, cottage, islet, _bridge(), *woods))
 
 
 def river_file():
-    """A ribbon on the lawn that fades into the pond. u counts widths downstream, v runs across the river."""
+    """A ribbon on the lawn that fades out at the pond. u is the distance downstream in river widths, v runs across the
+    river."""
     steps = 80
     positions, uvs, colours = [], [], []
     for step in range(steps + 1):

@@ -38,7 +38,7 @@ def statue():
 
 
 def cart():
-    """Drives along z and is as high as a soldier's chest."""
+    """Faces along z. As high as a soldier's chest."""
     wheel = (cylinder(0.15, 0.06, DOOR) + cylinder(0.11, 0.08, TIMBER).at(0, -0.01, 0)
              + cylinder(0.04, 0.12, AMBER, sides=8).at(0, -0.03, 0)).at(0, -0.03, 0).turned(roll=90)
     return (box(0.44, 0.12, 0.7, WOOD, corner=0.06).at(0, 0.13, 0) + cylinder(0.17, 0.05, PLAYER.dark).at(0, 0.25, 0)
@@ -47,7 +47,7 @@ def cart():
 
 
 def gun():
-    """Centred at its pivot and aiming along z."""
+    """Aims along z. The origin is the point around which the gun rotates."""
     barrel = (sphere(0.125, PLAYER.main) + lathe([(0.125, 0), (0.085, 0.4)], PLAYER.main, 14)
               + cylinder(0.105, 0.06, AMBER).at(0, 0.38, 0) + cylinder(0.065, 0.005, INK).at(0, 0.44, 0)
               + sphere(0.04, AMBER, 8).at(0, -0.14, 0))

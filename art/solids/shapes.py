@@ -3,9 +3,9 @@
     tree = cylinder(0.07, 0.4, TIMBER) + sphere(0.3, FOLIAGE).at(0, 0.6, 0)
     yield "Assets/Tools/tree.mesh", tree.file()
 
-x points right, y up and z away from the viewer. A sphere is centred at the origin; all other shapes stand on it. The
-engine computes a normal from all triangles that share a vertex, so a surface is smooth within a `skin` and has an edge
-between two skins."""
+x points right, y up and z away from the viewer. The centre of a sphere is at the origin; all other shapes have the
+centre of their bottom there. The engine computes normals from all triangles that share a vertex, so a surface is smooth
+within a `skin` and has an edge between two skins."""
 import math
 from typing import NamedTuple
 
@@ -81,8 +81,8 @@ def rounded_rectangle(across, deep, corner, y=0):
 
 
 def skin(rings, colour):
-    """Returns a smooth surface through rings, which have the same number of points or a single one. The surface
-    faces outwards where the rings rise, and upwards where they shrink."""
+    """Returns a smooth surface through rings of points. All rings have the same number of points, or a single point.
+    The surface faces outwards if the next ring is higher, and upwards if it is smaller."""
     sides = max(map(len, rings))
     triangles, first = [], 0
     for lower, upper in zip(rings, rings[1:]):

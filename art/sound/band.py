@@ -1,4 +1,4 @@
-"""Plays written parts as a loop, with slight irregularities like human players. Bars are counted from 1."""
+"""Plays written parts as a loop, with the slight irregularities of human players. Bars are counted from 1."""
 import numpy as np
 
 import instruments
@@ -21,7 +21,7 @@ class Band:
     def __init__(self, tempo, bars, swing=0.5, seed=1):
         """`swing` is the position of the second half of a beat: 0.5 is straight, 0.67 a full shuffle."""
         self.desk = Desk(bars * BEATS_IN_A_BAR * 60 / tempo, loops=True)
-        self.tune = []  # (start in seconds, duration, note) of the melody, which must remain audible
+        self.tune = []  # The melody as (start in seconds, duration, note). check.py tests that it is audible.
         self._tempo, self._swing = tempo, swing
         self._random = np.random.default_rng(seed)
 
@@ -42,7 +42,7 @@ class Band:
                 self._play(instrument, chord.notes_from(lowest)[int(digit)], beat, length, gain, pan)
 
     def bass(self, chords, pattern, gain, bar=1):
-        """In the pattern, r is the chord's lowest note and f the fifth."""
+        """In the pattern, r is the chord's bass note and f the fifth (see `Chord`)."""
         for chord, beat, length, sign in _pattern_over(chords, pattern, bar):
             note = chord.bass_note() if sign == "r" else chord.answering_bass_note()
             self._play(instruments.bass, note, beat, length, gain, pan=0)

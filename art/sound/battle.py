@@ -1,8 +1,8 @@
 """The sounds of a fight, which resemble toys and kitchenware rather than steel.
 
-Each can play twice at the same time, so they are quiet, and check.py measures all of them together with the music.
-Some last longer than they are audible: a sound that is still playing is not started again, which keeps a crowd from
-rattling."""
+The game plays each sound at most twice at the same time. The sounds are quiet, because many play together; check.py
+measures all of them together with the music. Some files are longer than their audible part, so that a crowd of soldiers
+repeats the sound less often."""
 import numpy as np
 
 from effects import effect, hit, notes
@@ -22,7 +22,7 @@ def blow(loudness, seconds, room=0.0):
 
 
 def glide(pitches, seconds, half_life):
-    """A soft tone that glides evenly through its pitches."""
+    """Returns a soft tone that glides evenly through its pitches."""
     time = clock(seconds)
     phase = phase_of(np.interp(time, np.linspace(0, seconds, len(pitches)), pitches))
     return fade((np.sin(phase) + 0.3 * np.sin(2 * phase)) * decay(time, half_life))

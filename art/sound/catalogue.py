@@ -28,7 +28,7 @@ def chosen_on_command_line(description):
 
 
 def encode(samples, file):
-    """The same samples always result in the same bytes."""
+    """Writes the Ogg Vorbis file. The same samples always result in the same bytes."""
     file.parent.mkdir(parents=True, exist_ok=True)
     command = ["oggenc", "--quiet", "--raw", f"--raw-rate={RATE}", "--quality=4", "--serial=1", f"--output={file}", "-"]
     subprocess.run(command, input=np.round(samples * FULL_SCALE).astype("<i2").tobytes(), check=True)

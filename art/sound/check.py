@@ -43,16 +43,16 @@ def faults(sound, samples):
     found = {
         "peak above -3 dB": 20 * np.log10(abs(samples).max()) > -3,
         f"{measured:.1f} LUFS instead of {sound.loudness}": abs(measured - sound.loudness) > 0.5,
-        "lost on a phone": measured - on_phone > 5,
+        "too quiet on a phone": measured - on_phone > 5,
         "shrill": share_of_power_above(samples, 4000) > 0.05,
         "clicks at its start or end": kink_at_seam(samples) > 0.03,
-        "tune covered": sound.loops and share_of_tune_heard(samples, sound.play().tune) < 0.9,
+        "melody hard to hear": sound.loops and share_of_tune_heard(samples, sound.play().tune) < 0.9,
     }
     return [fault for fault, present in found.items() if present]
 
 
 def faults_of_full_battle(folder):
-    """The loudest case in the game: each sound of the battle twice at the same time, without pauses, with the music."""
+    """Tests the loudest case: the music together with each sound of a fight, twice at the same time and repeated."""
     music = catalogue.decode(folder / "battle_music.ogg")
     din = np.zeros_like(music)
     random = np.random.default_rng(1)

@@ -1,7 +1,7 @@
 """The short sounds, each with a few notes and knocks. Rising notes mean success, falling ones loss.
 
-Their pitches are F G A C D, which fit all chords of the music. To add a sound, write a function that returns its
-layers, mark it with @effect, and run make.py and check.py with its name."""
+Most of them only use the pitches F G A C D, which fit all chords of the music. To add a sound, write a function that
+returns its layers, mark it with @effect, and run make.py and check.py with its name."""
 from typing import Callable, NamedTuple
 
 import numpy as np
@@ -30,7 +30,7 @@ class Effect(NamedTuple):
 
 def effect(loudness, seconds, room=0.0):
     """Registers a sound under its function's name. `loudness` is in LUFS: -28 to -22 for the interface, -20 to -18
-    for rewards, -16 for the most important moments."""
+    for rewards, -16 for the start of a battle and the victory, and -36 to -30 for the sounds of a fight."""
     def register(layers):
         EFFECTS[layers.__name__] = Effect(layers, loudness, seconds, room)
         return layers
@@ -43,8 +43,8 @@ def hit(sound, at=0.0, gain=1.0, pan=0.0):
 
 
 def notes(instrument, score, step=0.08, at=0.0, gain=1.0, strength=0.7, spread=0.0):
-    """Each character lasts `step` seconds. "F4+A4" are two notes at once. `spread` moves the notes from left to
-    right."""
+    """Returns the notes of a score as layers. Each word of the score lasts `step` seconds. "F4+A4" are two notes at
+    once. `spread` moves the notes from left to right."""
     beat_seconds = len(score.split()) * step / BEATS_IN_A_BAR
     layers = []
     for beat, length, names in read(score):
@@ -82,7 +82,7 @@ def panel_open():
 
 @effect(loudness=-16, seconds=2.8, room=0.35)
 def victory():
-    """The first bar of the melody, which rises to the key note this time."""
+    """The first bar of the melody, followed by the key note."""
     return (notes(brass, "C5 - A4 Bb4 C5 - D5 - F5 - - - - - - - - - -", step=0.1, gain=0.6, strength=0.8)
             + notes(brass, "F4+A4 - - - . . F4+Bb4 - F4+A4+C5 - - - - - - - - - -", step=0.1, gain=0.25)
             + notes(marimba, "C5 . A4 Bb4 C5 . D5 . F5+F4", step=0.1, gain=0.6)
@@ -157,7 +157,7 @@ def error():
 
 @effect(loudness=-18, seconds=1.0, room=0.2)
 def merge():
-    """Two notes slide together for 0.12 seconds, followed by a puff and a rising chord."""
+    """Three fast notes, then a puff and a rising chord."""
     return (notes(strings, "C5 D5 F5", step=0.04, gain=0.5, spread=0.6)
             + hit(puff(0.3, 300, 1500, peak=0.12), at=0.1, gain=0.25) + hit(drum(98, 0.06), at=0.12, gain=0.7)
             + notes(brass, "F4+C5 - -", at=0.13, gain=0.25)

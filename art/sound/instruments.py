@@ -130,7 +130,7 @@ def wood(pitch, half_life=0.013):
 
 @functools.cache
 def puff(seconds, lowest, highest, peak=0.3):
-    """Noise that rises until the share `peak` of its length and then fades, for shakers, cloth and dust."""
+    """Noise that becomes louder until `peak`, a fraction of its length, and then fades. For shakers, cloth and dust."""
     share = clock(seconds) / seconds
     swell = np.where(share < peak, share / peak, (1 - share) / (1 - peak))
     return noise(seconds, lowest, highest, seed=1) * swell ** 2
@@ -144,7 +144,7 @@ def _breath(seconds, attack, sag, sag_time, release):
 
 
 def _blown_phase(pitch, seconds, vibrato, scoop):
-    """The tone starts `scoop` semitones too low, and its vibrato starts late."""
+    """Returns the phase of a tone that starts `scoop` semitones too low, and whose vibrato starts later."""
     time = clock(seconds)
     semitones = -scoop * np.exp(-time / 0.03) + vibrato * np.sin(TAU * 5.3 * time) * np.clip(time / 0.3 - 0.7, 0, 1)
     return phase_of(pitch * 2 ** (semitones / 12))

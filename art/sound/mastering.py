@@ -19,8 +19,8 @@ def loudness(sound, loops):
 
 
 def master(sound, loops, wanted_loudness):
-    """Adapts the sound to a phone's speaker, with less low frequencies and brighter music. Fades out effects and
-    reduces rare peaks."""
+    """Sets the loudness, and adapts the sound to a phone's speaker: reduces low frequencies and makes music brighter.
+    Fades out effects and reduces peaks."""
     brightness = 1.3 if loops else 0.3
     sound = equalise(sound, lambda hertz: (1 + brightness * high_pass(hertz, 1500)) * high_pass(hertz, 80, 4))
     if not loops:
@@ -31,7 +31,7 @@ def master(sound, loops, wanted_loudness):
 
 
 def _ear(hertz):
-    """The perceived loudness by pitch: the K curve of ITU-R BS.1770, from its two filters at 48 kHz."""
+    """Returns the perceived loudness of frequencies: the K curve of ITU-R BS.1770, from its two filters at 48 kHz."""
     delay = np.exp(-2j * np.pi * hertz / 48000)
     shelf = (np.polyval([1.19839281085285, -2.69169618940638, 1.53512485958697], delay)
              / np.polyval([0.73248077421585, -1.69065929318241, 1], delay))

@@ -81,7 +81,7 @@ def battle_music():
 
 
 def loading_music():
-    """Quiet and short notes, 26 seconds: for the monkey on the loading screen who is late."""
+    """Quiet, with short notes, 26 seconds: for the monkey on the loading screen who is late."""
     band = Band(tempo=112, bars=12, swing=0.62, seed=3)
     band.lead(marimba, TUNE.replace("-", "."), gain=0.7)
     looking_round = "D5 - - - F5 - D5 - | C5 - - - - . A4 - | Bb4 - - A4 Bb4 - D5 - | C5 - - - - . . ."

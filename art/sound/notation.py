@@ -1,7 +1,7 @@
 """Notes and chords as text.
 
-"|" separates bars. A bar has four beats, which are divided evenly between its characters. "-" holds the previous note
-and "." is silence. So "C5 - A4 Bb4 C5 - D5 -" is long, short, short, long, long."""
+"|" separates bars. A bar has four beats, which are divided evenly between its words. "-" holds the previous note, and
+"." is silence. So the notes of "C5 - A4 Bb4 C5 - D5 -" are long, short, short, long, long."""
 import re
 from typing import NamedTuple
 
@@ -17,7 +17,7 @@ class Sign(NamedTuple):
 
 
 def read(score):
-    """Returns the notes that sound."""
+    """Returns the notes without the silences."""
     signs = []
     for bar, bar_text in enumerate(score.split("|")):
         texts = bar_text.split()
@@ -31,7 +31,7 @@ def read(score):
 
 
 def note_number(name):
-    """Returns the number of semitones: "C4" is 60, "Bb4" is 70."""
+    """Returns the MIDI note number: "C4" is 60, "Bb4" is 70."""
     letter, accidental, octave = re.fullmatch(r"([A-G])([#b]?)(\d)", name).groups()
     return 12 * (int(octave) + 1) + "C D EF G A B".index(letter) + {"": 0, "#": 1, "b": -1}[accidental]
 

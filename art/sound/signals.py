@@ -29,8 +29,8 @@ def fade(sound, attack=0.002, release=0.02):
 
 
 def equalise(sound, gain_at):
-    """Filters with any function from hertz to gain. The filter wraps around the ends, which affects neither loops
-    nor padded effects."""
+    """Multiplies each frequency by `gain_at`, a function from hertz to gain. The filtered sound wraps around the ends,
+    which is correct for loops and has no effect on sounds that end with silence."""
     spectrum = _scaled(np.fft.rfft(sound, axis=0), gain_at(np.fft.rfftfreq(len(sound), 1 / RATE)))
     return np.fft.irfft(spectrum, len(sound), axis=0)
 

@@ -27,8 +27,8 @@ class Picture(NamedTuple):
     box: tuple
     drawing: str
     pixels: float = 1.75
-    # Objects among the trees use the trees' atlas; otherwise each house would cost a draw call. All others have another
-    # folder, because that atlas must fit on one page.
+    # Objects among the trees use the atlas of the trees. Otherwise each house would need its own draw call. All other
+    # pictures are in `FOLDER`, because the atlas of the trees must fit on one page.
     folder: str = plants.FOLDER
 
     @property
@@ -103,8 +103,8 @@ def wall_angle(piece):
 
 
 def wall(piece):
-    """Drawn flat but with visible height, so that the pieces fit together from all sides. Each is sorted among the
-    houses and trees by its own foot."""
+    """A piece of the round wall. It lies flat on the ground but is drawn with its height, so that the pieces fit
+    together. Each piece is sorted among the houses and trees by its own position."""
     outer, thickness, height = WALL_RADIUS * PIXELS_PER_UNIT, 13, 40
     middle, half = wall_angle(piece), 180 / WALL_PIECES
 

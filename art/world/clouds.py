@@ -1,5 +1,4 @@
-"""The template of the clouds. Its shader draws a shadow when the camera is near the ground, so the cloud has none
-itself."""
+"""The template of the clouds, and of their shadows: the shader draws a cloud near the ground as a shadow."""
 import json
 
 from drawing import svg

@@ -13,7 +13,7 @@ RING_RADIUS = 3500
 CELL = 60
 HOME = (5160, 2045)
 CITY_RADIUS = 2.4
-# Each is in the middle of a tile. The camera rises when it passes over the first one.
+# The positions, each in the middle of a tile. Above the first mountain, the camera moves up.
 MOUNTAINS = ((5730, 2490), (2610, 5850), (3330, 6330), (2790, 1230), (1530, 3930), (4650, 5310))
 MOUNTAIN_RADIUS = 22
 
@@ -40,8 +40,8 @@ def wave(turns):
 
 
 def _bent(x, z):
-    """Map/Ground.shader uses the same distortion for its lands, with an additional small one that does not matter
-    for plants."""
+    """Distorts a position to make the borders of the lands irregular. Map/Ground.shader uses the same distortion and an
+    additional smaller one, which is not needed for plants."""
     return (x + 150 * wave(z / 1700) + 45 * wave((z + 0.6 * x) / 410),
             z + 150 * wave(x / 1900) + 45 * wave((x - 0.6 * z) / 370))
 

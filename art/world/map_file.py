@@ -8,7 +8,8 @@ _MAJOR, _MINOR = 1, 17
 _GRID_LAYER, _MODEL_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 2, 6, 9, 15
 _RAILWAY_LAYER, _BORDER_LAYER, _RIVER_LAYER = 8, 10, 13
 _FULL_TILE = 15
-# How far the camera must pass a level's zoom before the level changes.
+# When the zoom increases, a level starts at its own zoom plus this threshold. When the zoom decreases, the level ends
+# at its own zoom.
 _THRESHOLD = 0.02
 PITCH = 45
 _FACING_THE_CAMERA = (math.sin(math.radians(PITCH / 2)), 0, 0, math.cos(math.radians(PITCH / 2)))
@@ -122,7 +123,7 @@ class RailObject(NamedTuple):
     z: float
     angle: float
     rail: int
-    # An object without a segment counts as a tunnel and is always shown.
+    # An object without a segment, such as a bridge, has the type "tunnel" and is always visible.
     segment: int = -1
 
 

@@ -1,5 +1,4 @@
-"""The areas where nothing can be built and nobody can walk: the meshes of the obstacles, and the nav mesh between
-them."""
+"""The meshes of the obstacles, where soldiers cannot walk and nothing can be built, and the nav mesh between them."""
 import bisect
 import itertools
 import json
@@ -10,13 +9,13 @@ from .geography import CELL, CENTRE, HOME, MOUNTAIN_RADIUS, MOUNTAINS, RADIUS, R
 
 _FORDS_APART = 420
 _CROSSING_WIDTH, _HALF_LANE = 3, 0.3
-# The lines of the nav mesh are close together near the player's city. Elsewhere their distance is limited by the
-# maximum of 10,000 vertices.
+# The lines of the nav mesh's grid are close together near the player's city. Elsewhere they are far apart, because a
+# nav mesh can have at most 10,000 vertices.
 _CLOSE_LINES, _CLOSE_STEP, _FAR_STEP = 25, 2, 165
 
 
 class Mesh:
-    """Triangles are clockwise as seen from above. Otherwise a circle completely inside a triangle would not be detected."""
+    """Triangles are clockwise as seen from above. Otherwise the game would not detect a circle inside a triangle."""
 
     def __init__(self):
         self.vertices = []
@@ -91,7 +90,8 @@ def _lines(middle):
 
 
 def nav_mesh(home_cluster):
-    """Returns the path finder's asset as text: a grid without the cells that touch sea, rivers, mountains or walls."""
+    """Returns the nav mesh as an asset: a grid without the cells that touch the sea, a river, a mountain, or a city of
+    the player's cluster."""
     # A line along the front of each city keeps the ground before its gate walkable.
     fronts = {math.floor((z - geography.CITY_RADIUS) * 10) / 10 for _, z in home_cluster}
     # A narrow column at each nearby crossing keeps the squads out of the water.

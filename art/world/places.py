@@ -8,10 +8,10 @@ from . import buildings, geography, settlements, squads
 from .geography import CITY_RADIUS
 from .settlements import template_of
 
-# The levels of the dynamic layer: whole squads, only their leaders, and signs instead of cities.
+# The zooms at which the levels of the dynamic layer start: whole squads, only their leaders, signs instead of cities.
 ENTITY_ZOOMS = (0, 2, 5)
-# The colours of the player's city and its nearest neighbours, and the marches between them: from, to, units already
-# walked.
+# The colours of the player's city and its nearest neighbours, and the marches between them: (from, to, distance already
+# walked). Cities are given by their index in the first cluster.
 _HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
 _HOME_MARCHES = ((0, 2, 2.4), (1, 0, 19.6), (0, 3, 15), (4, 1, 12))
 _LONG_MARCHES, _MARCHES = 13, 50
@@ -21,7 +21,8 @@ _SIGN_ORDER = 5
 
 
 def files(clusters, clearings, list_path):
-    """Adds the cities to the clearings, so call this before planting."""
+    """Yields (asset path, text). Adds the ways of marches and the resource spots to the clearings, so call this before
+    planting."""
     chance = random.Random(5)
     colours = {city: chance.choice(("blue", "red", "grey")) for cluster in clusters for city in cluster}
     colours.update(zip(clusters[0], _HOME_COLOURS))
@@ -84,8 +85,8 @@ def _march(leader, colour, start, end, walked):
 
 
 def _routes(chance, clusters, colours):
-    """Away from HOME the nav mesh does not contain walls, so marches there connect gates with a free straight line
-    between them."""
+    """Returns the marches as (city, city, distance already walked). Far from HOME the nav mesh has no holes for cities,
+    so marches there only connect cities without another city on the straight line between their gates."""
     def between(starts, ends):
         pairs = ((start, end) for start in starts for end in ends if start != end and colours[start] != "grey")
         return ((start, end, chance.uniform(0, 0.4) * math.dist(start, end)) for start, end in pairs
@@ -104,12 +105,12 @@ def _routes(chance, clusters, colours):
 
 
 def _is_by_a_river(place):
-    """The large cells of the nav mesh leave no path there."""
+    """True if the nav mesh has no path to the place, because its large cells touch the river."""
     return any(math.dist(place, water) < 190 for river in geography.RIVERS for water in river.places[::20])
 
 
 def _clear_way(clearings, start, end):
-    """Only the trees of tiles move aside for squads, and between the cities there are no tiles."""
+    """Clears the way of a short march. Squads hide the trees of tiles, but not the decorations between the cities."""
     steps = math.ceil(math.dist(start, end))
     if steps < _LONGEST_LOCAL_WAY:
         clearings.add(([one + (other - one) * step / steps for one, other in zip(start, end)] for step in range(steps)), 1)

@@ -1,5 +1,4 @@
-"""The positions of the plants. Seen from greater heights, fewer and larger plants replace the smaller ones, so that
-trees stay visible and woods still look like woods."""
+"""The positions of the plants. From greater heights the map shows fewer, larger plants, so that trees stay visible."""
 import itertools
 import math
 import random
@@ -93,7 +92,8 @@ def _border_tile(variant):
 
 
 def _mountain_tile():
-    """The foot of a picture is at the near edge of the ground that it covers."""
+    """Moves the picture towards the viewer from the tile's centre, because its foot is at the near edge of the
+    mountain."""
     foot = CELL / 2, CELL / 2 - geography.MOUNTAIN_RADIUS
     rocks = [Planted(plants.ROCK, x, z, 2, GIVES_WAY) for x, z in ((5, 4), (9, 6), (52, 5), (31, 3))]
     peak = Planted(plants.MOUNTAIN, *foot, 10)
@@ -101,8 +101,8 @@ def _mountain_tile():
 
 
 class Planting:
-    """`tiles` contains the templates, and `cells` the tile of each (column, row). A cell with ground that must stay
-    free has its own tile, which is empty at the nearest level; `decorations` replace its plants there."""
+    """`tiles` contains the templates, and `cells` the tile of each (column, row). A cell with a clearing has its own
+    tile, whose nearest level is empty. At that level, `decorations` replace the plants of the tile."""
 
     def __init__(self, clearings, clusters):
         self._by_land = {land: [_tile(land, variant) for variant in range(_VARIANTS)] for land in Land}
@@ -127,7 +127,7 @@ class Planting:
                 self._thin_out(wood, column, row, clearings)
             elif (column, row) in clearings.cells:
                 tile = self._tile_for(lands, geography.woodedness(x, z))
-                # Rivers and rails cross thousands of cells, so the number of records is limited.
+                # Uses only every fourth plant, because rivers and rails cross thousands of cells.
                 self._decorate(tile.levels[0][::4], x, z, clearings)
                 self._thin_out(tile, column, row, clearings)
             else:
@@ -150,7 +150,7 @@ class Planting:
                              if not clearings.covers(x + thing.x, z + thing.z))
 
     def _thin_out(self, tile, column, row, clearings):
-        """Gives the cell the same distant levels as the tile, without the objects in clearings."""
+        """Creates a tile for the cell. Its distant levels are those of `tile`, without the objects in clearings."""
         def is_free(thing):
             left, near, right, _ = thing.plant.footprint(thing.size)
             x, z = column * CELL + thing.x, row * CELL + thing.z

@@ -77,7 +77,7 @@ FLORA = {
 # Suits both sides of a border between two lands.
 EVERYWHERE = (ROCK, ROCK, _BUSH)
 
-# The map shows templates with "mountain" in their name even if their tile is not visible.
+# The map shows templates with "mountain" in their name even if their tile is slightly outside the view.
 MOUNTAIN = Plant("mountain", 560, 400, landscape.peak(0, -30, 3.2, "#8FB4BC"))
 
 ALL = (*dict.fromkeys(plant for flora in FLORA.values()
@@ -85,8 +85,8 @@ ALL = (*dict.fromkeys(plant for flora in FLORA.values()
 
 
 def _picture_stem(plant):
-    """The atlas must fit on one page, because otherwise every other tree would cost a draw call. Large and rare
-    pictures are stored separately."""
+    """Large and rare pictures are not in the atlas, so that it fits on one page. With two pages, neighbouring trees
+    would often need separate draw calls."""
     if plant.folder:
         return f"{plant.folder}/{plant.name}"
     is_rare = plant.name.startswith(("mountain", "tunnel"))

@@ -1,5 +1,5 @@
-"""The railway layer. A rail consists of segments when seen from near; from greater heights its first segment draws
-the whole rail."""
+"""The railway layer. At the near level a rail consists of segments. At the far level its first segment draws the whole
+rail."""
 import json
 import math
 import random
@@ -37,7 +37,8 @@ def _track(segments):
 
 
 def _bridge(length, angle):
-    """Slabs from bottom to top. The ones below the deck are shifted towards the viewer."""
+    """Returns a mesh of flat slabs, from bottom to top. The slabs below the deck are shifted towards the viewer, which
+    makes the bridge look high."""
     half = length / 2
     slabs = ((half - 0.3, 0.46, 0, 0.42, (61, 127, 158, 90)), (half, 0.48, 0, 0.2, (181, 174, 159, 255)),
              (half, 0.48, 0, 0, (233, 226, 210, 255)),

@@ -1,5 +1,5 @@
-"""The border layer: a ring of mountains. All pieces share one template without rotation, because sprites face the
-viewer."""
+"""The border layer: a ring of mountains around the land. All pieces use the same template without a rotation, because
+sprites face the viewer."""
 import json
 import math
 import random
@@ -33,10 +33,11 @@ def levels(stem, peak, chain):
         return [plants.standing(plant, 0, 0, size, **fields)]
 
     def two_chains(size):
-        """Closes the ring both where it runs across the screen and where it runs up the screen."""
+        """Two chains, so that there are no gaps, neither where the ring is horizontal on the screen nor where it is
+        vertical."""
         return [plants.standing(chain, side * 0.55 * size, side * 0.7 * size, size) for side in (1, -1)]
 
-    # Drawn over the previous level while fading in. With their own sorting order, all of these need one draw call.
+    # Drawn over the previous level while fading in. The sorting order groups all pieces, which then need one draw call.
     fading_in = [{"name": "Near", "components": {"HideLastLOD": {}}, "children": two_chains(25)},
                  *one(chain, 52, material=_FADING, sortingOrder=1)]
     near = (two_chains(3.4), one(peak, 9), one(peak, 17))

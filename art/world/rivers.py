@@ -11,7 +11,7 @@ _MATERIAL = f"{_FOLDER}/River.mat"
 _ORDER = -80
 _PLACES_IN_A_PIECE = 120
 # For each level: its zoom, the shader's detail, half the ribbon's width, and the number of river points per section of
-# the ribbon. The shader widens the water smoothly with the distance, and the ribbon must be wide enough for it.
+# the ribbon. The shader draws the water wider from greater heights, and the ribbon must be wide enough for it.
 _LEVELS = ((0, 300, 1.2, 1), (3, 100, 4.6, 2), (5, 100, 13, 3), (6, 100, 70, 30))
 # The shader's ripples repeat after this length.
 _RIPPLES_REPEAT = 64

@@ -6,14 +6,14 @@ from . import buildings
 from .buildings import COLOURS, FOLDER, WALL_PIECES, WALL_RADIUS
 from .map_file import PITCH
 
-# The height band in the camera settings in which buildings grow or are hidden.
+# The camera heights between which buildings grow or are hidden. Must match "building_lod_scale" in the camera settings.
 _BAND = {"cameraFovWhenScaleIsOne": 30, "cameraHeightWhenScaleIsBaseScale": 15, "minimumCameraHeight": 15,
          "maximumCameraHeight": 120}
-# Above the lines of marches, which end below a city's square. The ground of a resource spot is below the lines.
+# The lines of marches have the order -20: a city's square covers them, but the ground of a resource spot does not.
 _SQUARE_ORDER, _PATCH_ORDER = -15, -30
 
 # x and z relative to the radius of the wall, number of storeys, and the additional space that the house needs at the
-# top of the band. Houses are hidden from the last to the first; the first four are still visible at the middle height.
+# maximum height of the band. Houses are hidden from the last to the first.
 _HOUSES = ((-0.66, 0.20, 1, 0), (0.66, 0.20, 1, 0.03), (-0.45, -0.50, 1, 0.01), (0.45, -0.50, 1, 0.04),
            (0.37, 0.60, 2, 0.58), (-0.38, 0.58, 1, 0.8), (0.20, -0.68, 1, 0.2), (-0.20, -0.68, 1, 0.5),
            (0.76, -0.16, 1, 0.2), (-0.76, -0.16, 1, 0.35), (0.50, -0.12, 2, 0), (-0.50, -0.12, 2, 0.1))
@@ -58,7 +58,7 @@ def template_of(name):
 
 
 def _control(priority, radius, growth, more_room=0):
-    """`growth` is the size at the top of the band."""
+    """`growth` is the size at the maximum height of the band."""
     return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
             "increasedColliderRadius": more_room, "objectResourceRadius": radius, "objectGridCount": 2 * radius,
             "objectMaxSizeInGameRadius": radius * growth}
@@ -115,7 +115,7 @@ def wall(make, colour):
 
 def _spot(make, kind):
     def control(priority, radius):
-        # Otherwise the buildings would keep their size on the screen and become larger than the palaces.
+        # Limits the growth. Otherwise these buildings would become larger than the palaces.
         return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
                 "mUseDeltaScale": True, "maxDeltaScale": -0.62}
 

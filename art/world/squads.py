@@ -1,4 +1,4 @@
-"""The soldiers who march on the map. Their few frames are in the map's own atlas."""
+"""The soldiers who march on the map. Their frames are in a separate small atlas."""
 import json
 
 from drawing import svg

@@ -1,1 +1,1 @@
-"""The pictures of the game's screens. Each module's `pictures()` returns its pictures by name."""
+"""The pictures of the game's screens. The functions `pictures` and `named_sprites` return pictures by name."""

@@ -35,7 +35,7 @@ def named_sprites():
 
 
 def meadow():
-    """Stretched over the whole screen, so it contains nothing that would look distorted."""
+    """The picture is stretched over the whole screen, so it contains only shapes that may be distorted."""
     hills = ((420, 30, "#A6D5C4"), (486, 22, "#BFE8AE"), (768, 26, "#A9DFA8"), (950, 24, "#8FD0A0"),
              (1090, 18, "#7CC29A"))
     layers = (land(f"M0,{y} Q180,{y - rise} 374,{y + rise * 0.3} T720,{y - rise * 0.4} V1280 H0 Z", colour, 0.3)

@@ -1,4 +1,4 @@
-"""Small shapes that several screens use. The white ones are coloured where they are shown."""
+"""Small shapes that several screens use. Templates set the colour of the white ones."""
 import math
 
 from .. import svg

@@ -74,7 +74,7 @@ def _heap(radius, *places):
 
 
 def _present():
-    """The button for the free gems shows a present instead of a film, because no film has to be watched."""
+    """The symbol on the button for free gems. It is a present, because the player gets the gems without an advert."""
     boxes = (svg.rectangle(x, y, width, height, WHITE, corner=2.5) for x, y, width, height in
              ((-16, -8, 14.2, 9), (1.8, -8, 14.2, 9), (-13.5, 3.5, 11.7, 13), (1.8, 3.5, 11.7, 13)))
     return centred(40, 40, *boxes, line("M0,-10 C-4,-21 -14,-15 -8,-11 M0,-10 C4,-21 14,-15 8,-11", WHITE, 3.4))

@@ -1,4 +1,4 @@
-"""Draws all soldiers. A soldier is 100 units tall, with the feet at the origin."""
+"""Draws all soldiers. A soldier is about 100 units tall, with the feet at the origin."""
 from .body import bones, figure, standing
 from .poses import FRAMES, pose_of
 from .roster import Facing, Level, Soldier, State

@@ -24,8 +24,8 @@ def weapon_hand(sketch):
 
 
 def _leading(sketch):
-    """The side of the weapon, and how far it is held forward. The side depends on the facing, so that the weapon is
-    always in front on the page."""
+    """Returns the side of the weapon (1 is right, -1 is left), and how far it is held forward. The side depends on the
+    facing, so that the body does not hide the weapon."""
     is_right = sketch.frontal > 0.5 or (sketch.shows_face and sketch.soldier.state is State.CHEER)
     return 1 if is_right else -1, 12 * sketch.sideways
 
@@ -62,7 +62,7 @@ def _heading(sketch, side, arm):
 
 
 def _streak(sketch, side, arm, lead, length):
-    """The area passed by the tip of the weapon, wider towards the blade."""
+    """Returns the area that the blade passes, which becomes wider towards the blade's current position."""
     start, end = (_heading(sketch, side, pose) for pose in (arm.swung_from, arm))
     outer, inner = [], []
     for point in range(STREAK_POINTS):

@@ -7,8 +7,9 @@ from .sketch import Shape
 
 
 class Weapon:
-    """The shapes are drawn upright, with the grip at the origin. `carried` is how many degrees lower than a sword
-    the weapon is held, `room` its distance to the body."""
+    """The shapes are drawn upright, with the grip at the origin. `length` is the distance from the grip to the tip.
+    `carried` is the number of degrees by which a standing or walking soldier lowers the weapon. `room` is the width
+    that cards need for it beside the body."""
 
     def __init__(self, *shapes, length=0, carried=0, room=4):
         self.shapes, self.length, self.carried, self.room = shapes, length, carried, room
@@ -26,7 +27,7 @@ class Weapon:
 
 
 class Staff(Weapon):
-    """The head grows and glows with the power of the spell."""
+    """The upper end becomes larger and glows with the power of the spell."""
 
     def __init__(self, gleam, *head):
         super().__init__(*head, room=12)
@@ -39,7 +40,7 @@ class Staff(Weapon):
 
 
 class Bow(Weapon):
-    """At rest the bow hangs upright. It looks narrow unless seen from the side."""
+    """Except in a fight, the bow is upright. It is drawn narrower unless seen from the side."""
 
     def shapes_in(self, arm):
         pull = 15 * arm.power

@@ -12,7 +12,7 @@ class Arm(NamedTuple):
     tilt: float = 0  # Degrees of the weapon: 0 upright, 90 forward.
     yaw: float = 0  # Degrees by which arm and weapon are turned outwards.
     reach: float = 0  # Units by which the hand is moved forward.
-    power: float = 0  # From 0 to 1: how far a bowstring is drawn or how large a flame is.
+    power: float = 0  # How far a bowstring is drawn, from 0 to 1, or how much a flame has grown (negative: shrunk).
     spent: bool = False  # The arrow, bolt or bomb has been released.
     swung_from: Optional["Arm"] = None  # If set, the blade leaves a streak from this pose to the current one.
 
@@ -36,15 +36,15 @@ class Pose(NamedTuple):
 
 
 class Attack(NamedTuple):
-    """The game starts an attack at the second frame, so the first frame is shown last. The fourth frame is the blow."""
+    """The game starts an attack with the second frame and shows the first frame last. The fourth frame is the hit."""
 
     rate: int  # Frames per second.
     poses: tuple
-    proudest: int  # The frame that is used for the portrait.
+    portrait_frame: int  # The index of the frame for the portrait.
 
     @staticmethod
-    def of(rate, *poses, proudest=1):
-        return Attack(rate, (poses[-1], *poses), proudest)
+    def of(rate, *poses, portrait_frame=1):
+        return Attack(rate, (poses[-1], *poses), portrait_frame)
 
 
 def _breath(depth):

@@ -6,7 +6,7 @@ from ..palette import PLAYER, Camp
 
 
 class Facing(IntEnum):
-    """The angle between the facing and the viewer, in degrees. The other facings are mirror images."""
+    """The angle between the soldier's front and the viewer, in degrees. The other facings are mirror images."""
 
     DOWN = 0
     LEFT_DOWN = 45

@@ -1,4 +1,4 @@
-"""Rotates points of the figure to its facing, and sorts its flat shapes from back to front."""
+"""Converts points of the figure to the page, depending on its facing, and sorts its flat shapes from back to front."""
 import math
 from typing import NamedTuple, Optional
 
