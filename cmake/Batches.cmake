@@ -1,11 +1,11 @@
-# Compiling mostly parses headers, so several sources of a folder are compiled together. File-local names must therefore
-# differ within a folder. The preset "sanitize" compiles each source separately.
+# Parsing headers takes most of the compile time, so several sources of a folder are compiled as one file. File-local
+# names must therefore differ within a folder. The preset "sanitize" compiles each source separately.
 
 option(MUSTER_BATCHES "Compile the sources of a folder together" ON)
 
-# Replaces the sources in the list `listName` by batches of at most `most` sources, in the same folders below batches/.
-# Unlike CMake's own batches they include their sources by relative paths, so that all checkouts on a machine can share
-# a compiler cache.
+# Replaces the sources in the list `listName` by files that include up to `most` sources of the same folder. They are
+# written below batches/ in the build folder. Unlike the files of CMake's UNITY_BUILD they use relative paths, so that
+# all checkouts on a machine can share a compiler cache.
 function(batch_sources listName most)
     if(NOT MUSTER_BATCHES)
         return()

@@ -1,4 +1,4 @@
-# The packer, and the data folder that it updates for the program and the tests of all presets.
+# The packer, and the data folder that it writes. The program and the tests of all presets use the same data folder.
 
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 pkg_check_modules(PackerLibraries REQUIRED IMPORTED_TARGET harfbuzz-subset librsvg-2.0)
@@ -15,7 +15,7 @@ target_link_libraries(muster-pack PRIVATE client packer)
 
 cmake_path(GET CMAKE_BINARY_DIR PARENT_PATH sharedFolder)
 
-# Each drawing program writes to its own content folder, and lists the files on which its pictures depend.
+# Each drawing program writes to its own folder, and lists the files on which its pictures depend in ".sources".
 file(GLOB drawingPrograms CONFIGURE_DEPENDS art/programs/[a-z]*.py)
 foreach(file ${drawingPrograms})
     cmake_path(GET file STEM program)
@@ -30,7 +30,7 @@ foreach(file ${drawingPrograms})
     list(APPEND drawnMarks ${folder}/.complete)
 endforeach()
 
-# The built-in certificates are copied from the system that runs the build.
+# The certificates that the game trusts are copied from the system that runs the build.
 set(systemCertificates /etc/ssl/certs/ca-certificates.crt)
 set(folder ${sharedFolder}/drawn/certificates)
 add_custom_command(OUTPUT ${folder}/cacert.pem
@@ -40,7 +40,7 @@ add_custom_command(OUTPUT ${folder}/cacert.pem
 list(APPEND drawnFolders ${folder})
 list(APPEND drawnMarks ${folder}/cacert.pem)
 
-# Runs in each build: the packer detects changes itself, and is fast if there are none.
+# Runs in each build. The packer detects changes itself, and is fast if there are none.
 add_custom_target(data ALL
     COMMAND flock ${sharedFolder}/pack.lock $<TARGET_FILE:muster-pack> ${sharedFolder}/data ${sharedFolder}/pack-cache
         content ${drawnFolders}

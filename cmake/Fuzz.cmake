@@ -1,5 +1,5 @@
-# A program fuzz-NAME for each tests/fuzz/NAMEFuzz.cpp; scripts/fuzz builds and runs it. It needs libFuzzer (Debian:
-# libclang-rt-dev). Each build compiles the sources, so that they stay up to date with the code.
+# A program fuzz-NAME for each tests/fuzz/NAMEFuzz.cpp. scripts/fuzz builds and runs them. They need libFuzzer (Debian:
+# libclang-rt-dev). Each build compiles their sources, so that compile errors are noticed.
 
 file(GLOB fuzzSources CONFIGURE_DEPENDS tests/fuzz/*Fuzz.cpp)
 add_library(fuzz-sources OBJECT ${fuzzSources})
@@ -13,7 +13,7 @@ if(NOT fuzzEngines)
 endif()
 list(GET fuzzEngines -1 fuzzEngine)
 
-# Only folders that read external data are compiled again, with sanitizers and coverage of their branches.
+# Only the folders that read external data are compiled a second time, with sanitizers and coverage.
 string(JOIN "|" readers
     act/
     base/
@@ -37,7 +37,7 @@ target_link_libraries(fuzz-readers PUBLIC client)
 target_compile_options(fuzz-readers PUBLIC -Og ${sanitizers} PRIVATE -fsanitize-coverage=trace-pc,trace-cmp)
 precompile_headers(fuzz-readers)
 
-# The assets that the fuzzers of the map load. A program links only what it uses of an archive.
+# Fixtures of the fuzzers. In a static library, so that each program links only those that it uses.
 add_library(fuzz-support STATIC EXCLUDE_FROM_ALL tests/support/map/MapFileWriter.cpp tests/support/map/SmallWorld.cpp
     tests/support/act/SmallStage.cpp tests/support/TestClock.cpp
     tests/support/ShippedBundles.cpp tests/support/TemporaryFolder.cpp tests/support/TestStore.cpp)

@@ -1,7 +1,7 @@
-# The tests, the programs that they run, and the measurements.
+# The tests, the programs that they start, and the benchmarks.
 
-# Fixtures and test servers, shared by all tests. Compiled without optimisation, because tests spend their time in the
-# client.
+# Fixtures and test servers, shared by all tests. Compiled without optimisation, because tests spend most of their time
+# in the client.
 file(GLOB_RECURSE supportSources CONFIGURE_DEPENDS tests/support/*.cpp)
 batch_sources(supportSources 12)
 add_library(support OBJECT ${supportSources})
@@ -16,7 +16,7 @@ add_executable(muster-player EXCLUDE_FROM_ALL bench/player/main.cpp)
 target_link_libraries(muster-player PRIVATE client support player)
 add_dependencies(muster-player data)
 
-set(MUSTER_TESTS "" CACHE STRING "While working on one room: build only the tests whose path matches, \"battle|game\"")
+set(MUSTER_TESTS "" CACHE STRING "Build only the tests in these folders, such as \"battle|game\"")
 file(GLOB_RECURSE testSources CONFIGURE_DEPENDS tests/*Test.cpp)
 list(FILTER testSources EXCLUDE REGEX "/tests/support/")
 list(FILTER testSources INCLUDE REGEX "/tests/(${MUSTER_TESTS})")
@@ -43,7 +43,7 @@ add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
 add_test_program(muster-udp UdpMain.cpp)
 
-# Replaces the native service library in tests. Built in a folder where the game does not search for it.
+# Replaces the native service library in tests. In a separate folder, so that the game does not load it.
 add_library(zorvpay MODULE tests/programs/ServiceLibraryDouble.cpp)
 target_link_libraries(zorvpay PRIVATE Threads::Threads)
 set_target_properties(zorvpay PROPERTIES LINK_OPTIONS "" LIBRARY_OUTPUT_DIRECTORY doubles)
@@ -51,16 +51,16 @@ add_dependencies(muster-tests zorvpay)
 
 enable_testing()
 include(GoogleTest)
-# These run the real program and its servers, and the program has a time-out of three seconds for web services. They
-# count as two tests, so that each of the two gets a core in time.
+# These tests run the real program and its servers. They count as two tests, so that both processes have a core.
+# Otherwise a server can answer too late for the program's time-out of three seconds.
 set(withServers "JourneyTest.*:OfflineJourneyTest.*:ContentFaultsTest.*")
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
     TEST_FILTER "${withServers}" PROPERTIES PROCESSORS 2)
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
     TEST_FILTER "-${withServers}")
-add_test(NAME Balance.TheTablesAndLevelsAreWhatItsProgramWrites
+add_test(NAME Balance.TablesAndLevelsAreUpToDate
     COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
-add_test(NAME Rooms.UseOnlyThoseAboveThem COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/rooms.py)
+add_test(NAME Rooms.IncludeOnlyRoomsAboveThem COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/rooms.py)
 
 file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
 list(FILTER benchSources EXCLUDE REGEX "/bench/(game|map|player|rendering)/")
@@ -69,7 +69,7 @@ add_executable(muster-bench EXCLUDE_FROM_ALL ${benchSources})
 target_link_libraries(muster-bench PRIVATE client support benchmark::benchmark_main)
 add_dependencies(muster-bench muster zorvfoundation)
 
-# Separate programs, because a process can start only one game, one map or one scene.
+# These are separate programs, because a process can start only one game, one map or one scene.
 foreach(subject Game Map Rendering)
     string(TOLOWER ${subject} folder)
     add_executable(muster-${folder}-bench EXCLUDE_FROM_ALL bench/${folder}/${subject}Bench.cpp)

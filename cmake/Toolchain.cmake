@@ -4,16 +4,16 @@ set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 
-# g++ 12 reports false -Wrestrict warnings for simple string code. Without fused multiply-adds, battles have the same
-# outcome on all machines.
+# -Wno-restrict: g++ 12 reports false warnings for simple string code. -ffp-contract=off: without fused multiply-adds,
+# battles have the same outcome on all machines.
 add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initializers -ffp-contract=off
     -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
-# In a batch each source is an included file, so g++ would treat its local types like those of a header.
+# The sources of a batch are included files, so g++ would warn about their file-local types as if they were in a header.
 add_compile_options(-Wno-subobject-linkage)
-# g++ 12 wrongly removes the first value of `x` in `T x; try { x = f(); } catch ...`.
+# In `T x; try { x = f(); } catch ...`, g++ 12 wrongly removes the initialisation of `x`.
 add_compile_options(-fno-tree-dse)
-# base/Stack.cpp replaces two functions: the one that throws exceptions, also in libraries, to record the stack, and the
-# one that lists the loaded files, in which names are looked up.
+# base/Stack.cpp replaces two functions: `__cxa_throw`, also for libraries, to record the stack of each exception; and
+# `dl_iterate_phdr`, to load the debug symbols of the program only.
 add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw -Wl,--wrap=dl_iterate_phdr)
 
 find_program(ccache ccache)
@@ -35,8 +35,8 @@ set(standardHeaders
     <deque> <filesystem> <functional> <limits> <list> <map> <memory> <mutex> <numeric> <optional> <set> <span>
     <stdexcept> <string> <string_view> <thread> <unordered_map> <unordered_set> <utility> <variant> <vector>)
 
-# Precompiles the standard headers and any additional ones for `target`. The result differs between checkouts, so a
-# ".sum" file tells the compiler cache what it was made from.
+# Precompiles the standard headers and any additional ones for `target`. The precompiled header differs between
+# checkouts, so the compiler cache identifies it by a ".sum" file with the names of these headers.
 function(precompile_headers target)
     target_precompile_headers(${target} PRIVATE ${standardHeaders} ${ARGN})
     file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum
