@@ -31,7 +31,7 @@ vec4 Shade() {
     vec3 added = vec3(0.0);
     for (int i = 0; i < _PBRLightNum; ++i)
         added += Reflected(paint, facing, _PBRLightsDir[i].xyz, toEye) * _PBRLightsColor[i].rgb * _PBRLightsIntensity[i];
-    // Approaches white without reaching it, like film, so that the shape stays visible by day.
+    // Limits the sum to values below white, so that the shape stays visible by day.
     lit = 1.0 - (1.0 - lit) * exp(-added);
 #endif
     return vec4(lit, 1.0);

@@ -1,5 +1,4 @@
-// A cloud, or a faint shadow where it is near the ground. A cloud fades out when the camera is about to pass through
-// it.
+// A cloud. Near the ground it is drawn as a faint shadow. Fades out close to the camera.
 #pragma include Shared/Shade
 
 const vec4 kShadow = vec4(kShadeTint, 1.0) * 0.085;

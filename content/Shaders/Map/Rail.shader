@@ -5,7 +5,7 @@ const vec3 kBallast = vec3(228, 218, 194) / 255.0;
 const vec3 kSleeper = vec3(176, 132, 99) / 255.0;
 const vec3 kSteel = vec3(111, 127, 152) / 255.0;
 const vec3 kDash = vec3(138, 106, 85) / 255.0;
-// A segment contains a whole number of these.
+// The length of a segment must be a multiple of this.
 const float kSleepersApart = 0.2;
 
 float Cover(float depth, float pixel) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
@@ -14,8 +14,8 @@ float Bars(float apart, float share, float pixel) {
     return Cover(share * apart / 2.0 - abs(fract(uv.x / apart + 0.5) - 0.5) * apart, pixel);
 }
 
-// Bars about `growth` times as far apart as from near. They do not move: every other one fades out while the others
-// grow, so that nothing seems to run along the track while zooming.
+// Bars that are about `growth` times as far apart as at a short distance. When `growth` increases, every other bar
+// fades out and the others become larger, so that the bars do not seem to move during a zoom.
 float ThinnedBars(float growth, float share, float pixel) {
     float level = log2(max(growth, 1.0));
     float apart = kSleepersApart * exp2(floor(level));

@@ -1,5 +1,5 @@
-// Water between pale banks, on a ribbon whose u runs along the river and whose v is the distance from its middle. Wider
-// at a distance, so that it stays visible. Ripples need a detail of 200.
+// Water between pale banks, on a ribbon whose u runs along the river and whose v is the distance from its middle. The
+// water is wider at a distance, so that it stays visible. Ripples are only drawn if `detail` is at least 200.
 
 // The width of the water at a short distance.
 uniform float _Width = 1.4;
@@ -10,7 +10,7 @@ const vec3 kMiddle = vec3(165, 218, 240) / 255.0;
 
 float Cover(float depth, float pixel) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
 
-// Small white waves in some cells of three lanes, which move at different speeds. Repeats after 64 units.
+// Small white waves in three lanes with different speeds. The pattern repeats after 64 units.
 float Ripples(float pixel) {
     float lane = floor(uv.y / 0.32 + 0.5);
     float along = uv.x + time * (0.3 - 0.07 * abs(lane) + 0.03 * lane) + 0.37 * lane;

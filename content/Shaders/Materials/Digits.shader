@@ -1,5 +1,5 @@
-// Shows a number across its quad, as set by DamShowController. The characters of the sheet are in rows from the top
-// left. Black parts get the colour; white ones stay white.
+// Shows the number that DamShowController has set across the whole quad. The texture contains the characters in rows,
+// starting at the top left. Black parts get the colour _Color, white parts stay white.
 
 uniform float _x_cnt = 4.0;
 uniform float _y_cnt = 3.0;

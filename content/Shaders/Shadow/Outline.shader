@@ -14,6 +14,6 @@ void Move() {
     worldPosition.y = 0.0;
 }
 #else
-// Leaves out the pale shadow that is painted below a drawing.
+// Ignores the pale shadow that is part of a drawing.
 vec4 Shade() { return vec4(smoothstep(0.4, 0.8, Texel(uv).a) * color.a * _FadeAlpha * _Alpha); }
 #endif

@@ -1,4 +1,4 @@
-// To include in shaders that read a depth texture of the current camera.
+// For `#pragma include`, in shaders that read a depth texture of the current camera.
 
 #ifndef VERTEX
 // Returns the world position that the texture contains for this pixel.

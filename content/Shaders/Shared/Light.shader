@@ -1,5 +1,5 @@
-// To include: the scene's lights, as published by the engine's `Light`. A shader with the keyword SUN_ALONE is much
-// cheaper while the only light is a directional one.
+// For `#pragma include`: the scene's lights, which the engine's `Light` sets. A shader that lists the keyword SUN_ALONE
+// is much cheaper while the only light is a directional light.
 
 uniform vec4 _AmbientColor = vec4(1.0);
 uniform int _LightCount = 0;

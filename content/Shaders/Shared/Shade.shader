@@ -1,5 +1,5 @@
-// To include: the colour of shadows, and the shadow map of a `CustomSelfShadow`. Shaders that receive these shadows
-// need the keywords SHADOW_ON and PCF_ON.
+// For `#pragma include`: the colour of shadows, and the shadow map of a `CustomSelfShadow`. Shaders that receive these
+// shadows need the keywords SHADOW_ON and PCF_ON.
 
 // The colour is multiplied by this in full shadow: a cool colour, never black.
 const vec3 kShadeTint = vec3(29.0, 74.0, 74.0) / 255.0;
@@ -50,7 +50,7 @@ float ShadeOnMap(vec3 place, vec3 facing) {
 
 // Returns how much of the light is blocked, from 0 to 1. `facing` is the surface's normal, or zero.
 float ShadeAt(vec3 place, vec3 facing) {
-    // The map is too coarse where a surface turns away from the light, so the angle is used there.
+    // If the surface faces away from the light, the shadow map is too inexact, so the angle determines the shadow.
     float turnedAway = dot(facing, facing) * smoothstep(-0.25, -0.05, dot(facing, LightWay()));
     return max(turnedAway, ShadeOnMap(place, facing));
 }

@@ -1,2 +1,2 @@
-// The same shader under the name that the viewer of region levels uses.
+// The same as Plivet/ColorTransparent, under the name that the viewer of region levels uses.
 #pragma include Plivet/ColorTransparent
