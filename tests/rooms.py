@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Compares the includes below src with the tables of docs/architecture.md. A room may include headers only of rooms
-above it in the first table; the second table lists the exceptions. Prints each violation and exits with 1 if there is
-one."""
+"""Compares the includes below src with the tables of docs/architecture.md. A room may only include headers of the rooms
+above it in the first table, and the exceptions in the second table. Prints all other includes and all unused
+exceptions, and then exits with status 1."""
 import pathlib
 import re
 import sys
@@ -21,7 +21,7 @@ def rows():
 
 
 def covers(name, header):
-    """`name` is a class, whose header has its name, or a folder."""
+    """`name` is a folder or a class. The header of a class has the name of the class."""
     return header.stem == name or header.is_relative_to(name)
 
 

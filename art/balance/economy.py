@@ -101,8 +101,8 @@ def _pack(level, weight_of_rarity):
 
 
 def _pool(kinds, army_level, weight_of_rarity, column=1):
-    """Makes the sum of the weights odd. With an even sum, even and odd draws would alternate, because the lowest bit of
-    the game's random numbers does."""
+    """Makes the sum of the weights odd. With an even sum, even and odd results would alternate, because the lowest bit
+    of the game's random numbers alternates."""
     weights = [weight_of_rarity[kind.rarity] for kind in kinds]
     weights[0] += 1 - sum(weights) % 2
     return {f"Card{column}": [army_id(kind, army_level) for kind in kinds], f"Weights{column}": weights}

@@ -7,8 +7,8 @@ from world.buildings import WALL_RADIUS
 WALL = "Assets/Vt6/Res/Map/Building/WallCity/Wall_test.prefab"
 BUILDING = "Assets/Res/map/world_map/building/building_{0}/building_{0}_rescale.prefab"
 
-# For each house number: the picture, and the additional space that the house needs at the top of the height band. Later
-# houses are hidden first.
+# For each house number: the picture, and the additional space that the house needs at the greatest camera height of the
+# city. Later houses are hidden first.
 _HOUSES = {16: (buildings.house("red"), 0), 17: (buildings.house("red", 2), 0.2), 18: (buildings.house("grey"), 0.5),
            19: (buildings.MILL, 0.8)}
 _MAIN_BUILDING = 10
