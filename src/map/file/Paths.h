@@ -13,7 +13,8 @@ std::string GetPathName(std::string_view path, bool includeExtension);
 std::string GetExtension(std::string_view path);
 /// Removes everything from the first dot of the path on. A dot in a folder's name counts.
 std::string RemoveExtension(std::string_view path);
-/// Cuts the file name before its last "_lod". With `includeExtension`, then appends the extension.
+/// Returns the file name up to its last "_lod", without the folder. Appends the extension if `includeExtension` is
+/// true.
 std::string GetNameWithLOD(std::string_view path, bool includeExtension);
 /// Removes everything before the first "Assets/".
 std::string ConvertToAssetsPath(std::string_view path);

@@ -41,7 +41,7 @@ struct MapData {
     float borderHeight = 0;
     /// True if the map is a disc around its centre.
     bool isCircle = false;
-    /// An entry is null if only the editor has that type of layer.
+    /// An entry is null if its type of layer is unknown or only for the editor.
     std::vector<std::unique_ptr<MapLayerData>> mapLayers;
     MapLODConfig lodConfig;
     Camera camera;

@@ -47,7 +47,7 @@ private:
 
 class RectDiff {
 public:
-    /// Does nothing: the layers use `GridWindow`.
+    /// Does nothing. The layers use `GridWindow` to find the cells that have entered or left the view.
     static void GetDiff(const Rect2D& /*before*/, const Rect2D& /*now*/) {}
 };
 

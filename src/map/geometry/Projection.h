@@ -9,9 +9,10 @@ namespace Qelt::Map::Utils {
 /// zero for a horizontal ray.
 Vector3 IntersectGround(const Ray& ray, float planeHeight = 0);
 Vector3 FromScreenToWorldPosition(Vector2 screenPos, const Camera& camera, float planeHeight = 0);
-/// Returns a point on the ground, or for an orthographic camera the viewport position in the world.
+/// Returns the ground point at a viewport position. For an orthographic camera, only converts the position to world
+/// coordinates, so the result need not be on the ground.
 Vector3 FromViewportToWorldPosition(Vector3 viewportPos, const Camera& camera);
-/// Returns the size of the visible ground, as a square with the longer side.
+/// Returns the longer side of the visible ground, both as the width and as the height.
 Vector2 GetViewportSizeFromScreen(const Camera& camera);
 /// Uses `fov` as the vertical field of view instead of the camera's own.
 Vector3 GetDirectionVectorFromScreenPoint(const Camera& camera, float fov, Vector2 screenPoint);

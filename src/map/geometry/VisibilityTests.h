@@ -20,9 +20,9 @@ using CheckQuadTreeObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckQuadTreeRectObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckGridObjectVisibility = CheckObjectVisibility<Rect2D>;
 
-/// Conditions for an object's bounds and an area `view`. `LeftCondition` is true if both overlap along z and the
-/// greatest x of the bounds is within `view`. `RightCondition` tests the least x instead. `TopCondition` and
-/// `BottomCondition` do the same with x and z exchanged. Touching edges count.
+/// Tests of an object's bounds against the area `view`. The first four tests are true if the bounds overlap `view` and
+/// one edge of the bounds is inside `view`: the greatest x for `LeftCondition`, the least x for `RightCondition`, the
+/// greatest z for `TopCondition`, and the least z for `BottomCondition`. Touching edges count.
 template <class Area, class AtMost = std::less_equal<>>
 class EdgeConditions {
 public:
