@@ -16,9 +16,9 @@
 namespace Qelt::Map {
 namespace {
 
-/// The duration of the camera moves that the keys Z and C start.
+/// The duration of each slide, zoom and tilt that the keys Z and C start.
 constexpr float kKeySeconds = 0.3f;
-/// The camera's height after the key C has tilted it down.
+/// The camera's height after the key C has moved it down.
 constexpr float kTiltHeight = 4.36f;
 
 Ref<MapHost> gActiveHost;
@@ -36,7 +36,7 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // If the map was unloaded during the tilt, the camera has not called `OnZoomFinish`.
+    // The camera does not call `OnZoomFinish` if the map was unloaded or the host was destroyed during the tilt.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();

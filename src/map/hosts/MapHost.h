@@ -8,8 +8,9 @@ namespace Qelt::Map {
 /// The base of components that load and update the world map. A host loads the map in its first frame and updates it in
 /// each frame, until another host loads a map. Destroying the host does not unload the map.
 ///
-/// Keys for developers: P shakes the camera. Z flies to the top and back. C tilts the camera down to the ground and
-/// back. M flies to a corner. G shows the obstacles. The middle button places a resource spot.
+/// Keys for developers: P shakes the camera. Z flies to the middle of the map, alternately to a great and to a low
+/// height. C moves the camera down to an almost horizontal view, and back. M flies to a corner. G shows or hides the
+/// obstacles. The middle button places a resource spot.
 class MapHost : public Component {
 public:
     static constexpr char kMapFile[] = "Assets/Res/Map/MapData/mapData.bytes";
@@ -20,7 +21,8 @@ public:
     /// Must move the camera, because `MapCameraMgr` only computes the camera's position.
     virtual void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) = 0;
 
-    /// Flies to the middle of the map, at the maximum height or at the minimum height outside cities.
+    /// Flies to the middle of the map. The camera's new height is the maximum if `zoomToMax` is true, else the minimum
+    /// that is allowed outside cities.
     static void Zoom(bool zoomToMax);
     /// Called when the camera has returned from the tilt that the key C starts.
     void OnZoomFinish();

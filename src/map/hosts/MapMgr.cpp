@@ -50,7 +50,7 @@ constexpr LayerEntry kLayerList[] = {
 struct Facade {
     Ref<SceneObject> root;
     std::unique_ptr<Map> map;
-    /// Empty if no map is loaded.
+    /// The layers of `map`.
     std::vector<std::unique_ptr<MapLayer>> layers;
     CallbackList<> popupDebugUI;
 };
@@ -60,7 +60,8 @@ Immortal<Facade> gFacade;
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
-/// Returns the event of `owner`. Logs an error if `owner` is null, because no map is loaded.
+/// Returns the event of `owner`, which is null if no map is loaded. In that case, logs an error and returns an event
+/// that is never invoked.
 template <class Owner, class Event>
 Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;
@@ -80,7 +81,7 @@ void MapMgr::Init() {
 void MapMgr::CreateMapRootObject() {
     Ref<SceneObject>& root = gFacade->root;
     if (root) return;
-    // Reuse the root of a `MapModule`, because of two map cameras the second would draw over the first.
+    // Reuse the root of a `MapModule`. If there were two map cameras, the second would draw over the first.
     if (MapCameraRoot()) root = MapCameraRoot()->Parent();
     if (!root) root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
     if (!root) return;

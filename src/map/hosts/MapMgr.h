@@ -23,7 +23,7 @@ struct PlivetData;
 ///     InputMgr::Update();
 ///     MapMgr::LateUpdate();
 ///
-/// Without a map, commands do nothing and queries return zeros. Positions on the ground are x and z.
+/// If no map is loaded, functions that need a map do nothing or return zeros. Positions on the ground are x and z.
 class MapMgr {
 public:
     /// Creates the root object, with the camera and a node for each layer. The root object is kept when maps and scenes
@@ -72,7 +72,8 @@ public:
     static void RemoveDebugCamera();
 
     // The visible ground.
-    /// Returns the ground on which the layers show their objects: the render area and a margin.
+    /// Returns the ground on which the layers show their objects: the render area and a margin, or an area of fixed
+    /// size if the camera is low and looks almost horizontally.
     static Rect viewport();
     static Rect GetRenderArea();
     static Rect GetRenderAreaAtPosition(float fov, Vector3 cameraPos);
@@ -80,7 +81,8 @@ public:
     static Vector2 CalculateViewportSizeFromHeight(float height);
     static Vector2 GetMapSize();
     static Vector3 ConvertScreenPositionToWorldPosition(Vector2 screenPos);
-    /// The ground point under a screen point, seen from the camera root, which does not shake.
+    /// Returns the ground point under a screen point. Inexact while the camera shakes, because the ray starts at the
+    /// camera root, which does not shake.
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
     // Picking.
@@ -114,7 +116,7 @@ public:
     static bool IsLayerVisible(std::string_view mapLayerName);
     /// The LOD of the whole map. Logs an error if no map is loaded.
     static int CurrentLod();
-    /// Returns the integer part of the zoom if the layer has no LOD of its own.
+    /// Returns the integer part of the zoom if the layer's `GetCurrentLOD` is -1.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
     static int GetLODFromCameraHeight(float cameraHeight);
     static bool disableLODFlicker();

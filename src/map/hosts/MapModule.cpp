@@ -62,7 +62,7 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 }
 
 void MapModule::UpdateMap() {
-    // The camera is destroyed when its scene is unloaded.
+    // The camera may have been destroyed with its scene.
     if (!MapCameraMgr::MapCamera()) return;
     if (IsModuleMapLoaded()) RawMapMgr::Update();
     if (IsModuleMapLoaded()) MapCameraMgr::Update();

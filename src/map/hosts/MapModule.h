@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// A minimal example of a host: loads only the ground, and does not use `MapMgr`.
+/// A minimal example of a host. Loads only the ground, and does not load the map through `MapMgr`.
 class MapModule final : public MapHost {
 public:
     static constexpr char kRootTemplate[] = "Assets/MapEditor/Res/MapRoot.prefab";

@@ -29,7 +29,7 @@ public:
     static constexpr int64_t MakeKeyHelper(int id, FrameActionType type) {
         return Utils::MakeInt64Key(id, static_cast<int>(type));
     }
-    /// `number` is a LOD or a time stamp. It must be below 65536.
+    /// `number` is a LOD or a time stamp. It must be from 0 to 65535.
     static constexpr int64_t MakeKeyHelper(int id, int number, FrameActionType type) {
         return MakeKeyHelper(id, type) | int64_t{number} << 16;
     }
@@ -68,7 +68,7 @@ public:
 
 protected:
     virtual void DoImpl() = 0;
-    /// Called before a finished action starts again.
+    /// Called before a finished action starts again. Not called if the action has no children.
     virtual void OnFinish() {}
 
 private:

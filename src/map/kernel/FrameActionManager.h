@@ -9,8 +9,8 @@ namespace Qelt::Map {
 
 class FrameActionDebugger;
 
-/// Runs the queues of frame actions in the order of their creation, until the frame's time budget is used up. A step is
-/// never interrupted, and at least one step runs in each frame.
+/// Runs queues of frame actions until the frame's time budget is used up. The oldest queue runs first. A step is never
+/// interrupted, so at least one pending step runs in each frame.
 class FrameActionManager {
 public:
     /// The time budget in seconds, for all queues together.

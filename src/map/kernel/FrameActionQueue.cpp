@@ -56,8 +56,8 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
     const bool wasRemoved = !std::exchange(stepping_, nullptr);
 
     if (wasRemoved) {
-        // `action` was removed during its step. Its node is in `spareNodes_`, but `Link` only reuses nodes without an
-        // action.
+        // Destroy the action, which was removed during its step. `node` is now in `spareNodes_`. It still belongs to
+        // this action, because `Link` does not reuse a node that has an action.
         node->reset();
     } else if (!ranWell || (isFinished && !action.keepAlive())) {
         ReleaseAction(node);

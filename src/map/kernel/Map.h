@@ -58,14 +58,14 @@ public:
     void Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCenter, const Rect& viewport = {});
     /// Does nothing if the map is already unloaded.
     void Unload();
-    /// Call this in each frame before updating the layers. Updates the viewport, queued models, destroyed objects and
-    /// crossfades.
+    /// Call this in each frame before updating the layers. Updates the viewport and the crossfades, loads queued
+    /// models, and removes destroyed objects.
     void Update();
     /// Call this in each frame after updating the layers. Runs the frame actions.
     void LateUpdate();
 
     bool inAction = false;
-    /// If false, the layers do not change their LODs.
+    /// If false, the layers do not change their LODs, except the layer of dynamic objects.
     bool enableLOD = true;
 
     CallbackList<float> ZoomChangeEvent;

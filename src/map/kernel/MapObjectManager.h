@@ -21,7 +21,8 @@ public:
     void DestroyObject(BaseObject* obj);
     void DestroyObject(int objectID) { DestroyObject(FindObject(objectID)); }
 
-    /// Calls `OnDestroy` of the destroyed objects in order, then of those that were destroyed by these calls.
+    /// Calls `OnDestroy` of all destroyed objects, in the order in which they were destroyed. These calls may destroy
+    /// further objects, whose `OnDestroy` is also called.
     void Update();
     void OnDestroy();
 

@@ -20,7 +20,7 @@ public:
     }
     void Release(T obj) { free_.Release(std::move(obj)); }
     int Count() const { return free_.Count(); }
-    /// Does not destroy the objects.
+    /// Removes the handles. Does not destroy scene objects.
     void Clear() { free_.Clear(); }
     /// Calls `dispose` for each object and removes it from the pool.
     void Clear(const auto& dispose) {

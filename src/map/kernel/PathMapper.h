@@ -7,7 +7,8 @@
 
 namespace Qelt::Map {
 
-/// Would map paths to the ids of a map editor. The client has no such ids, so `Map` returns the path itself.
+/// In a map editor, converts between paths and ids. The client has no such ids, so `Map` returns the path unchanged,
+/// and `Unmap` returns an empty text.
 class PathMapper {
 public:
     static std::string Map(const std::string& path) { return path; }
