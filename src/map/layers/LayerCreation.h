@@ -19,7 +19,7 @@ struct NewLayer {
     /// 0 selects a new id.
     int layerID = 0;
 
-    /// Sets the id, the name, the offset and an empty LOD configuration of `record`.
+    /// Sets the id, the name and the offset of `record`, and gives it a single LOD.
     void Fill(config::MapLayerData& record) const;
 };
 

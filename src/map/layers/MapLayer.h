@@ -24,7 +24,7 @@ public:
     virtual void Unload() = 0;
     virtual void SetLookAtPosition(Vector3 /*pos*/) { DirtyFlag = true; }
     virtual void SetZoom(float /*v*/) { DirtyFlag = true; }
-    /// Returns -1 if the layer has no LOD.
+    /// The result -1 means that the layer is not loaded.
     virtual int GetCurrentLOD() const = 0;
     virtual void Update() {}
 

@@ -17,7 +17,6 @@ public:
 
     /// Unless the result is `None`, places both rectangles around the new viewport.
     Change Update(const Rect& newViewport);
-    /// Does nothing.
     void OnDestroy() {}
 
     const Rect& outerViewport() const { return outer_; }

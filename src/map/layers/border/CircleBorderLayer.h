@@ -27,7 +27,7 @@ public:
 
 class MapCircleBorderCreator {
 public:
-    /// Does nothing: only an editor creates the ring.
+    /// Does nothing, because only an editor creates the ring.
     static void Create(std::span<const std::string> /*slicePaths*/, Vector3 /*position*/, ModelLayer& /*layer*/) {}
 };
 
