@@ -16,7 +16,8 @@ public:
     /// Returns null if the object is hidden.
     Ref<SceneObject> GetGameObject(int objectID);
 
-    /// Shows a template for an object id and hides the previous one. Returns null if the template is unknown.
+    /// Shows an object with a model of this template, in place of the object's previous model. Returns null if the
+    /// template is unknown.
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) { tileViews_.erase(objectID); }
@@ -33,8 +34,8 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The template's scale. Set only while the record's own scale replaces it.
-        std::optional<Vector3> ownScale = {};
+        /// Set only while the scale of the object's record replaces the template's scale.
+        std::optional<Vector3> templateScale = {};
     };
 
     /// Returns null if the object is hidden.

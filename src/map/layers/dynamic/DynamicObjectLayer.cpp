@@ -16,9 +16,9 @@ void DynamicObjectLayerView::PlaceObject(const MapObjectData& entity) {
     Placement placement = entity.GetPlacement();
     const Vector3 present = shown->object->LocalScale();
     if (placement.scale.x == 0) {
-        placement.scale = std::exchange(shown->ownScale, std::nullopt).value_or(present);
-    } else if (!shown->ownScale) {
-        shown->ownScale = present;
+        placement.scale = std::exchange(shown->templateScale, std::nullopt).value_or(present);
+    } else if (!shown->templateScale) {
+        shown->templateScale = present;
     }
     placement.ApplyTo(*shown->object);
 }
