@@ -41,7 +41,7 @@ void Actor::LoadInBackground(ResourceCache* resCache) {
 void Actor::LoadWithGameObject(SceneObject& object) {
     node_ = SceneObject::Create(name_);
     node_->SetPosition(object.Position());
-    // `Keep::World` keeps the object's size in the world. `OnAssetLoaded` resets the rotation.
+    // Keeps the object's size in the world, but not its rotation, which `OnAssetLoaded` resets.
     object.SetParent(node_, Keep::World);
     assetPath_.clear();
     OnAssetLoaded(object);
@@ -76,7 +76,8 @@ void Actor::Unload(ResourceCache* resCache) {
     ClearModel();
 }
 
-/// Caches a new copy, because the used model keeps its colours, animations, listeners and attached effects.
+/// Caches a new copy of the model. The used model cannot be cached, because its colours, animations, listeners and
+/// attached effects may have changed.
 void Actor::CacheNewModel(ResourceCache& resCache) const {
     const Ref<SceneObject> model = ResourceMgr::LoadGameObject(assetPath_);
     if (!model) return;

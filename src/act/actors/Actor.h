@@ -25,7 +25,7 @@ namespace Qelt::Act {
 ///     knight->PlayAnimation("attack");
 ///
 /// The model can be loaded later than the node, and an `Actor` can exist longer than its node and model. If the node or
-/// model is missing, functions do nothing, or return the values of an object at the origin.
+/// model is missing, the functions that need it do nothing, or return the values of an object at the origin.
 class Actor : public std::enable_shared_from_this<Actor> {
 public:
     explicit Actor(std::string name) : name_(std::move(name)) {}
@@ -37,10 +37,12 @@ public:
     Callback<float> onZoomChanged;
 
     const std::string& Name() const { return name_; }
-    /// Also renames the node. Returns false if the name is unchanged. Use `RenameActor` to update the registry as well.
+    /// Also renames the node. Returns false if the name is unchanged. Use `ActorMgr::RenameActor` to update the
+    /// registry too.
     bool SetName(std::string newName);
 
     // Loading
+
     /// True from the start of loading until the node is destroyed. The model may still be loading; see
     /// `ActorTransform`.
     bool IsLoaded() const { return static_cast<bool>(node_); }
@@ -64,7 +66,8 @@ public:
     /// True if the model itself is active.
     bool IsActive() const { return model_ && model_->IsActiveItself(); }
 
-    // Position, rotation and scale of the node; rotation and scale are local
+    // Position, rotation and scale of the node. Rotation and scale are local.
+
     Vector3 position() const { return GetPosition(); }
     Vector3 GetPosition() const { return node_ ? node_->Position() : Vector3::Zero(); }
     void SetPosition(Vector3 pos);
@@ -84,6 +87,7 @@ public:
     void LookAt(Vector3 targetPosition);
 
     // Position and scale of the model
+
     Vector3 internalPosition() const { return model_ ? model_->Position() : Vector3::Zero(); }
     void SetInternalPosition(Vector3 pos);
     Vector3 internalLocalPosition() const { return model_ ? model_->LocalPosition() : Vector3::Zero(); }
@@ -92,6 +96,7 @@ public:
     Vector3 ModelLocalScale() const { return model_ ? model_->LocalScale() : Vector3::One(); }
 
     // Components of the node. The functions return null if the type is null, unknown or not a component.
+
     Ref<Component> AddComponent(const ObjectType* type) { return AddTo(node_, type); }
     Ref<Component> AddComponent(std::string_view typeName) { return AddComponent(ObjectType::Find(typeName)); }
     Ref<Component> GetComponent(const ObjectType* type) const { return FindOn(node_, type); }
@@ -115,6 +120,7 @@ public:
     }
 
     // Components of the model
+
     Ref<Component> AddGameObjectComponent(const ObjectType* type) { return AddTo(model_, type); }
     Ref<Component> AddGameObjectComponent(std::string_view typeName) {
         return AddGameObjectComponent(ObjectType::Find(typeName));
@@ -138,9 +144,10 @@ public:
 
     // Pointer events. They require an `EventTriggerListener` on the node, a collider on or below the node, and a camera
     // with a `ColliderPicker`. A missing listener is logged as a warning.
+
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler);
-    /// Like the function above, but can also use a listener on the model. If `unique` is true, first removes all other
+    /// Uses the `EventTriggerListener` of the model if the node has none. If `unique` is true, first removes all other
     /// handlers of the event.
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique);
     /// An empty `handler` removes all handlers of the event.
@@ -150,16 +157,16 @@ public:
     void SetEventTriggerListenerEnable(bool enabled);
 
     // Animation. States and times are those of the first layer of the animator on the model's root.
+
     /// Starts an animation on all animators of the model with a cross-fade. `t` is the position in the new animation at
     /// which it starts, from 0 to 1. `atd` is the duration of the cross-fade, as a fraction of the previous animation's
     /// length.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
-    /// True if this is the current animation or the animator is fading to it. Remains true after the animation has
-    /// finished.
+    /// True if `aniName` is the current animation, even if it has finished, or if the animator is fading to `aniName`.
     bool IsPlayingAnimation(const std::string& aniName) const;
-    /// During a fade, the current state and its normalised time are those of the previous animation.
     bool IsFadingAnimation() const;
+    /// During a fade, returns the time of the previous animation.
     float GetCurrentNormalizedTime() const;
     bool HasState(const std::string& aimName) const;
     void PauseAnimation();
@@ -180,13 +187,15 @@ public:
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
 
     // Appearance and sound
+
     /// Changes the colour only for this actor, not in the materials that it shares with others.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
     /// Always null, because actors have no sound source. `ActSound` plays sounds without one.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // The interface of an object on the map. The map does not use actors and calls none of these functions.
+    // Functions like those of the map's objects. The map does not call them.
+
     int EntityId() const { return 0; }
     /// Ignored.
     void SetEntityId(int /*id*/) {}
@@ -227,9 +236,9 @@ private:
     std::string name_;
     std::string assetPath_;
     Ref<SceneObject> node_;
-    /// A child of the node, or the node itself if the actor has no asset.
+    /// A child of the node, or the node itself if the actor was created with an empty asset path.
     Ref<SceneObject> model_;
-    /// Incremented when the model is removed, so that a model which is still loading can be recognised as stale.
+    /// Incremented when the model is removed, so that a model that is still loading can be recognised as stale.
     int modelGeneration_ = 0;
     Callback<Ref<SceneObject>> onAssetLoaded_;
 

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kDefaultFade = 0.05f;
 
-/// Maps the angle to -90..90: beyond straight up or down, the pitch decreases again.
+/// Maps the angle to -90..90. An angle beyond straight up or down is mirrored: 100 becomes 80.
 float FoldedPitch(float angle) {
     const float turned = Maths::Repeat(angle, 360);
     return turned > 270 ? turned - 360 : turned > 90 ? 180 - turned : turned;

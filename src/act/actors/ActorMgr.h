@@ -8,7 +8,7 @@ namespace Qelt::Act {
 /// actor; `IsLoaded` is then false.
 class ActorMgr {
 public:
-    /// Removes all actors but leaves their nodes in the scene. Clears the cache.
+    /// Clears the list of actors and the cache. The nodes of the actors remain in the scene.
     static void Init();
     static void DeInit() { DestroyAllActors(); }
 

@@ -3,7 +3,7 @@
 namespace Qelt::Act {
 
 /// A flat picture in a model. Ignores the model's rotation and is mirrored instead when the model turns to the other
-/// side. Has no header, because only templates use it.
+/// side. Has no header, because it is only added by prefab files.
 class FlatBody final : public Component {
 public:
     static void Describe(Fields& fields) { fields.Field("drawnSide", &FlatBody::drawnSide_); }

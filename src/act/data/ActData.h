@@ -17,8 +17,8 @@ struct ActKind;
 /// "0.5"].
 struct ActPropertyData {
     std::string name;
-    /// "#key" is the event parameter or caller's argument with this key, "@formula" a formula, and any other text a
-    /// literal of `type`.
+    /// A literal of `type`, "#key" or "@formula". "#key" stands for the event parameter or caller's argument with this
+    /// key.
     std::string value;
     /// One of `MixedValue::GetRegisteredTypes`.
     std::string type;
@@ -54,8 +54,8 @@ public:
     void Clear();
 
     std::vector<ActPropertyData> RawProperties;
-    /// The start of the act: the seconds after the start of the set; "#point" or "#point,offset", where the caller
-    /// passes the time of the point as an argument; or the name of an event.
+    /// The start of the act: the seconds after the start of the set, the name of an event, "#point" or "#point,offset".
+    /// The caller passes the time of a point as an argument with the point's name.
     std::string RawStartTime = "0";
     /// The kind's name, such as "ActEffect".
     std::string type;

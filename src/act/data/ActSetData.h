@@ -30,8 +30,8 @@ public:
     void AddActData(std::shared_ptr<ActData> actData) { AllActData.push_back(std::move(actData)); }
     /// Clears the schedule and the parsed properties of all acts.
     void Clear();
-    /// Returns "key" for each property value and each start time of the form "#key", also of disabled acts. For the
-    /// start time "#Flight,0.3", returns "Flight,0.3". The result has no duplicates.
+    /// Returns the text after "#" of each property value and start time that begins with "#", without duplicates.
+    /// Includes disabled acts.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
     /// The name for `ActMgr::StartActSet`. The name of the file is not used.

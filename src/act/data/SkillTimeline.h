@@ -14,7 +14,7 @@ struct SkillTimelineItem {
     static int Compare(const SkillTimelineItem& left, const SkillTimelineItem& right);
     SkillTimelineItem Copy() const { return *this; }
 
-    /// The act set to start. The `ActAssetFilter` must list it too, because it is started by its name.
+    /// The act set to start. The `ActAssetFilter` must contain the act set too, because `ActMgr` looks it up by name.
     Ref<ActSetData> actSetData;
     /// Seconds after the timeline's start.
     float time = 0;

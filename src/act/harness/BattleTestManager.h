@@ -23,7 +23,8 @@ public:
     static inline Ref<Camera> battleCamera;
 
     static void Init();
-    // Each call uses a new cookie (the key of a running set), so it never cancels another set.
+
+    // The next two functions use a new cookie (the key of a running set) for each call, so they cancel no other set.
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 

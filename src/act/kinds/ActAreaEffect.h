@@ -4,8 +4,9 @@
 
 namespace Qelt::Act {
 
-/// An act that shows an effect to mark an area. When the act ends, the effect in its property "end_effect" is shown at
-/// the initial position of the first effect, unless the first effect plays an end animation or was destroyed.
+/// An act that shows an area effect (property "prefab"). When the act ends, shows the end effect (property
+/// "end_effect") at the initial position of the area effect. Does not show the end effect if the area effect has an end
+/// animation or was destroyed.
 class ActAreaEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActAreaEffect(ActSet& actSet, const PropertiesParameter& para);

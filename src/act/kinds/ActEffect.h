@@ -4,9 +4,9 @@
 
 namespace Qelt::Act {
 
-/// An act that shows an effect at a position, on an actor or on a bone. When the act ends, the effect in its property
-/// "fade_away" is shown at the last position of the first effect, unless the first effect plays an end animation or was
-/// destroyed.
+/// An act that shows a main effect (property "prefab") at a position, on an actor or on a bone. When the act ends,
+/// shows the final effect (property "fade_away") at the last position of the main effect. Does not show the final
+/// effect if the main effect has an end animation or was destroyed.
 class ActEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActEffect(ActSet& actSet, const PropertiesParameter& para);

@@ -21,7 +21,7 @@ private:
         std::shared_ptr<Actor> actor;
         std::string boneName;
         Ref<SceneObject> bone = {};
-        /// The last position of the bone. The ribbon still ends there if the bone is destroyed.
+        /// The last position of the bone, which is used if the bone is destroyed. Zero if no bone was found.
         Vector3 position = {};
     };
 

@@ -16,9 +16,10 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// A segment is not halved if the box in which its midpoint is placed would be smaller than this.
+    /// The line is divided until the size of the box (see `displacement`) is below this value. Smaller values create
+    /// more segments.
     float detail = 1;
-    /// The size of the box in which the first midpoint is placed.
+    /// The first midpoint is placed at random in a box of this size. The size is halved with each division.
     float displacement = 15;
     /// If null, `startPosition` is used.
     Ref<SceneObject> start;
@@ -27,7 +28,7 @@ public:
     Vector3 startPosition;
     Vector3 targetPosition;
     Vector3 startOffset;
-    /// Added to the target when the path of the lightning is calculated. Not added to the last point of the path.
+    /// The path of the lightning is calculated to the target plus this offset. Only the last point ignores the offset.
     Vector3 targetOffset;
     /// Raises both ends.
     float yOffset = 0;

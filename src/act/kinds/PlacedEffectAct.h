@@ -14,7 +14,7 @@ public:
 protected:
     PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para, std::shared_ptr<Actor> actor);
 
-    /// True if the act is enabled. If the property "bind_bone" is set, the bone must also exist and be inactive.
+    /// False if the act is disabled. With the property "bind_bone", also false if the bone is missing or active.
     bool CanPlay() const;
     /// Creates an inactive effect, named after its template and the set's cookie. Returns null if the template is
     /// missing.

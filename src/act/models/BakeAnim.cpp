@@ -73,7 +73,7 @@ void BakeAnim::PublishClock() const {
     const float now = Time::SecondsSinceSceneLoad();
     SetOnRenderers("_AnimOff", static_cast<float>(frameOffset) - now * speed);
     SetOnRenderers("_Speed", speed);
-    // A shader's time starts with the program, not with the scene.
+    // The variable `time` of a shader starts when the application starts, not when the scene is loaded.
     SetOnRenderers("_SceneStart", static_cast<float>(Time::GameSeconds() - now));
 }
 

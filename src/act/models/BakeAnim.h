@@ -65,8 +65,8 @@ public:
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// Changes `speed`. The clip then continues at the frame `frameOffset` + (new speed - old speed) * (seconds since
-    /// the scene was loaded), not at the current frame.
+    /// Changes `speed`. Intentionally jumps to another frame of the clip: `frameOffset` + (new speed - old speed) *
+    /// (seconds since the scene was loaded).
     void ChangeSpeed(float s);
     /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}

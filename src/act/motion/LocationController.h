@@ -12,7 +12,7 @@ public:
 
     virtual void Update(float deltaTime) = 0;
     /// Finishes early. `LocationMgr` updates the controller once more and then removes it. The end handler is called
-    /// only if this last update would have finished the move anyway.
+    /// only if this last update completes the move.
     void End() { finished_ = true; }
     bool IsFinished() const { return finished_; }
     const Ref<SceneObject>& bindTransform() const { return object_; }

@@ -4,7 +4,7 @@
 
 class Camera;
 
-/// Moves its object from the position of one object to that of another, once or in a loop.
+/// Moves its object from the position of `start` to the position of `end`, once or in a loop.
 class Move : public Component {
 public:
     static void Describe(Fields& fields);
@@ -14,7 +14,7 @@ public:
     /// Seconds from start to end.
     float time = 2;
     float timeLapsed = 0;
-    /// If false, the object stops in the last frame before `time` is over, so it may stop shortly before the end.
+    /// If false, the object stops in the last frame before `time` is over, and may not quite reach `end`.
     bool isLoop = true;
     /// Stored but not used.
     Ref<Camera> start_cam;

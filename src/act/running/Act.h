@@ -8,8 +8,7 @@ class ActSet;
 class PropertiesParameter;
 
 /// One running step of an act set (a skill), such as an effect or a sound. Each derived class reads its properties in
-/// its constructor, and changes the scene only between `Start` and `End`. If a point or an event started the act, it is
-/// updated at least once, even if `Start` returned true.
+/// its constructor, and changes the scene only between `Start` and `End`.
 class Act {
 public:
     Act(ActSet& actSet, const PropertiesParameter& para);
@@ -17,7 +16,7 @@ public:
     Act& operator=(const Act&) = delete;
     virtual ~Act() = default;
 
-    /// Returns true if the act is already finished.
+    /// Returns true if the act is already finished. The result is ignored if a point or an event started the act.
     virtual bool Start() { return false; }
     /// Called once for each started act. `isCancel` is true if the act ends because its set was cancelled or destroyed.
     virtual void End(bool /*isCancel*/) { IsEnded = true; }
@@ -26,7 +25,9 @@ public:
 
     ActSet& BindActionSet;
     bool StopWhenCancel = false;
+
     // Set by `ActSet`.
+
     bool IsStarted = false;
     bool IsFinished = false;
     bool IsEnded = false;

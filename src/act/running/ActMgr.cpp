@@ -16,7 +16,7 @@ namespace {
 struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
-    /// Cancelled or finished sets. They no longer own their cookies, and are updated until `ShouldEnded` returns true.
+    /// Sets that were cancelled, or whose `ShouldEnded` returned true in `UpdateMain`. Their cookies can be used again.
     std::vector<std::shared_ptr<ActSet>> independent;
     bool isUpdating = false;
 
@@ -35,7 +35,7 @@ struct RunningSets {
     void UpdateMain(const TimeDeltaInfo& step) {
         std::vector<std::string> freeCookies;
         for (auto& [cookie, entry] : main) {
-            // `UpdateIndependent` removes a finished set in the next frame, unless an event starts an act before then.
+            // `UpdateIndependent` removes the set in the next frame, unless an event starts an act before then.
             if (entry && entry->ShouldEnded()) independent.push_back(std::move(entry));
             if (const std::shared_ptr<ActSet> set = entry) set->Update(step);
             if (!entry) freeCookies.push_back(cookie);

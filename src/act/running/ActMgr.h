@@ -22,7 +22,7 @@ public:
     /// The arguments are the sound's name, volume and time.
     using SoundPlay = Callback<const std::string&, float, float>;
 
-    /// The property that contains the time of the act's point, if the act starts at a "#point".
+    /// If an act starts at a "#point", this property of the act contains the time of the point.
     static constexpr char kPointTimeProperty[] = "start_time";
 
     /// Loads all act sets. Sets and acts that cannot be loaded or parsed are logged and skipped.
@@ -31,9 +31,9 @@ public:
     static void Update();
     static SoundPlay& ActSoundPlay();
 
-    /// Starts an act set. Cancels the running set with the same cookie. If `name` is unknown, does nothing and returns
-    /// false. The new set is added at the end of the current or next `Update`, and updated for the first time in the
-    /// `Update` after that.
+    /// Starts an act set. Cancels the running set with the same cookie. If `name` is unknown, logs a warning and
+    /// returns false. The new set is added at the end of the current or next `Update`, and updated for the first time
+    /// in the `Update` after that.
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
     /// Does nothing if the set was started but not added yet.
     static void CancelActSet(const std::string& cookie);
@@ -53,10 +53,11 @@ public:
 
     /// Returns null if the kind of act is unknown.
     static std::unique_ptr<Act> CreateAct(ActSet& actionSet, const ActData& actData, PropertiesParameter& para);
-    /// Called when an act is removed from its set. Does nothing, because `Act::End` has released everything.
+    /// Called when an act is removed from its set. Does nothing.
     static void DestroyAct(std::shared_ptr<Act> /*act*/) {}
 
     // The loaded sets. Empty after `Clear`.
+
     static Ref<ActSetData> GetActSetData(const std::string& name);
     static bool ContainsActSetData(const std::string& name) { return GetActSetData(name) != nullptr; }
     static const SetsByName& ActSetDataMap();
@@ -71,6 +72,7 @@ public:
     static void Clear();
 
     // Loading steps
+
     /// If two sets have the same name, the first one is used.
     static SetsByName LoadActAssets(const ActAssetFilter& filter);
     static void ParseActSetData();

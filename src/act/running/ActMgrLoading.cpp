@@ -44,7 +44,7 @@ void ScheduleByPoint(const std::shared_ptr<ActData>& act, const std::string& set
 
 void ScheduleByTrigger(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
     if (act->RawStartTime.empty()) return D::Error("Invalid act in '{0}', empty start time.", setName);
-    // Remove the point of an earlier parse, which would change the sorting.
+    // Remove the point of an earlier parse. `SortByStart` would otherwise use the offset of this point.
     act->StartPoint.clear();
     switch (ActMgr::CheckActTriggerType(act->RawStartTime)) {
         case ActMgr::ActTriggerType::Time:
@@ -67,7 +67,8 @@ void SortByStart(ActDataList& acts) {
 void ActMgr::Init(const std::string& actFilterPath, SoundPlay soundPlay) {
     gLoadedSets->soundPlay = std::move(soundPlay);
     gLoadedSets->filter = LoadIfShipped<ActAssetFilter>(actFilterPath);
-    if (!gLoadedSets->filter) D::Error("[ActMgr] Failed to load the filter '{0}': there are no act sets.", actFilterPath);
+    if (!gLoadedSets->filter)
+        D::Error("[ActMgr] Failed to load the filter '{0}': there are no act sets.", actFilterPath);
     ReloadSkillActionData();
 }
 

@@ -124,7 +124,8 @@ void ActSet::StartAct(const ActData& data, StartResult result) {
     if (!Guard([&] { act->IsFinished = act->Start() && result == StartResult::Use; })) act->IsFinished = true;
     act->IsStarted = true;
 
-    // The act was removed during its own `Start`, when it could not be ended yet.
+    // If the act is no longer in the list, it was removed during its own `Start`. `EndAct` did not call `End` then,
+    // because `IsStarted` was still false.
     if (std::ranges::find(acts_, act) == acts_.end()) {
         acts_.push_back(act);
         EndAct(acts_.size() - 1, /*isCancel=*/true);

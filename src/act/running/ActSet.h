@@ -9,8 +9,8 @@
 
 namespace Qelt::Act {
 
-/// A running act set (a skill). Starts each act at its time, point or event, and updates it until it finishes. An act
-/// may cancel, end or release the set in any call.
+/// A running act set (a skill). Starts each act at its time, point or event, and updates it until it finishes. Any
+/// function of an act may cancel or end the set.
 class ActSet : public std::enable_shared_from_this<ActSet> {
 public:
     using EventParameters = std::map<std::string, MixedValue>;
@@ -33,16 +33,16 @@ public:
     void DestroyActionList();
     void End() { DestroyActionList(); }
 
-    /// Starts all acts of the event. This also happens if the event was triggered before. These acts and all later ones
-    /// can use `param` in their "#key" properties.
+    /// Starts all acts of the event, each time the function is called. These acts, and all acts that start later, can
+    /// read `param` in "#key" properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// Sets how many acts are expected from this event; a negative number means no maximum. The set can end when
-    /// `TriggerEvent` has started, or skipped after a cancel, as many acts as are expected from all events together.
+    /// Sets how many acts this event is expected to start. A negative number means no maximum. The set can end when the
+    /// total for all events is reached. Acts that are skipped after a cancel count too.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
-    /// Starts all acts whose point plus offset is reached at the time `t`. The time of a point is the caller's argument
-    /// with the name of the point.
+    /// Starts the acts that start at a point, if the time of the point plus the act's offset is not after `t`. The
+    /// caller passes the time of a point as an argument with the point's name.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }
@@ -68,8 +68,8 @@ private:
     SpeedControlType timeType_;
     std::shared_ptr<const ActSchedule> schedule_;
     PropertiesParameter para_;
-    /// The acts in the order of their creation. While the list may be iterated, a removed act is only set to null; null
-    /// entries are erased at the end of the update.
+    /// The acts in the order of their creation. A removed act is set to null, because the list may be iterated at that
+    /// time. `Update` erases the null pointers at its end.
     std::vector<std::shared_ptr<Act>> acts_;
 
     size_t nextTimedAct_ = 0;

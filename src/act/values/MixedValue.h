@@ -31,8 +31,8 @@ public:
     }
 
     /// Commas separate the parts of a vector or colour, semicolons the elements of an array. Invalid numbers are read
-    /// as 0. Returns nothing if parts are missing, except in an array, where such an element is read as zero. Logs an
-    /// error and returns nothing if `ctype` is unknown.
+    /// as 0. Returns nothing if a part of the value is missing. In an array, a vector with missing parts becomes zero
+    /// instead. Logs an error and returns nothing if `ctype` is unknown.
     static std::optional<MixedValue> FromString(std::string_view value, std::string_view ctype);
     /// The types that `FromString` accepts.
     static std::vector<std::string> GetRegisteredTypes();

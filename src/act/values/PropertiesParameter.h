@@ -23,8 +23,8 @@ public:
     const ActData* CurrentRefActData = nullptr;
     /// The set that owns this object.
     ActSet* BindActSet = nullptr;
-    /// The parameters of all events so far. If the caller has passed an argument with the same name, the parameter is
-    /// used. The caller's arguments are not stored here, because they are parsed only when an act reads them.
+    /// The parameters of all events so far. A parameter replaces the caller's argument with the same name. The caller's
+    /// arguments are not stored here, because they are parsed only when an act reads them.
     StaticPropertyMap ExternalParameter;
     /// Called for each property that the current act reads, even if it is missing. Used to check content.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
