@@ -4,11 +4,11 @@
 
 namespace UI {
 
-/// The base of the account panels: a card over the blurred background. Hiding a panel closes it, because its contents
-/// belong to one login. A new login closes all login panels. `Refresh` fills the panel each time it is shown.
+/// The base of the account panels: a card over the blurred background. `Refresh` fills the panel each time it is shown.
+/// Hiding a panel also removes it from the stack of `WndMgr`. The next `WndMgr::Show` therefore calls `OnInit` again,
+/// which gets the data of the current login.
 class LoginPanel : public UIBase {
 public:
-    /// Closes every login panel.
     static void CloseAll();
 
     bool LeavesWhenHidden() const override { return true; }
@@ -27,7 +27,7 @@ protected:
     static void SetTap(SceneObject& object, Callback<> answer);
     /// Sets the text of the label at `path` below `cell`. A long text is cut off.
     static void SetLabel(const SceneObject& cell, std::string_view path, std::string_view text);
-    /// Opens a message box that must be answered. Both texts are keys.
+    /// Opens a message box that must be answered. `title` and `question` are localization keys.
     static void Confirm(std::string_view title, std::string_view question, Callback<> whenConfirmed);
 
 private:

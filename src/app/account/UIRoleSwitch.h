@@ -52,7 +52,7 @@ private:
     Ref<RecyclingList> m_ListView;
     Ref<SceneObject> m_AccountCreateItem;
     std::vector<Row> m_CharacterDatas;
-    /// The list's height in the template. With fewer rows, the card is shorter.
+    /// The height of the list in the template. If the rows need less height, the card is shortened.
     float fullListHeight_ = 0;
 };
 

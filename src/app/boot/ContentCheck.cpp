@@ -43,7 +43,7 @@ TaskOf<Status> ContentCheck::CheckTables() {
         if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
             if (AB::Bundles::IsInternal(location->bundleName)) continue;
             const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
-            // `co_await` takes a frame even if the bundle is loaded, which would add up over thirty tables.
+            // Do not await a finished request, because each `co_await` takes at least one frame.
             if (!request->IsDone()) co_await request;
             usable = CheckTable(table, path, *request);
         }

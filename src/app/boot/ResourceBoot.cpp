@@ -17,12 +17,13 @@
 
 namespace {
 
-/// The address for downloads if no content server can be used. It has no bundles, so the content on the device is used.
+/// Replaces the address of the content server if the server or its content cannot be used. There are no bundles at this
+/// address, so the content on the device is used.
 constexpr char kNoBundleRoot[] = "/";
 constexpr float kTimeoutSeconds = 3;
 constexpr size_t kLongestText = 4096;
 constexpr float kMegabyte = 1024 * 1024;
-/// The part of the bytes after which the progress bar is full.
+/// The progress bar is full when this fraction of the bytes is downloaded.
 constexpr float kFullBarShare = 0.9f;
 
 /// Downloads a text and removes white space at both ends. If this fails, logs `complaint` and the reason and returns

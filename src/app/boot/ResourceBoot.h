@@ -27,8 +27,8 @@ public:
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
     /// Loads the table of the bundles at the address `path`, and downloads changed bundles. If the new config tables
-    /// are not usable, uses the content that was last kept on the device, or else the content that ships with the
-    /// program.
+    /// are not usable, uses the content that `Bundles::KeepContent` saved last. If there is none, uses the content that
+    /// ships with the program.
     Task LoadRes(std::string path);
     /// Loads only the content that ships with the program, without a server.
     Task LoadShippedRes();

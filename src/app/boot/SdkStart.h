@@ -15,8 +15,8 @@ public:
         Qelt::SDKResultCallback attributionStarted;
     };
 
-    /// Requests the identifiers that are not stored yet from the platform. If this includes the advertising id, the
-    /// platform's answer is later passed to `onAdvertisingId`, even if the answer is an error.
+    /// Creates or requests the identifiers that are not stored yet, and stores them. If the advertising id is
+    /// requested, the platform's answer is later passed to `onAdvertisingId`, even if the answer is an error.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
     /// Starts the look-up of service addresses (`Names`), the SDK manager and the analytics providers, in this order.

@@ -4,7 +4,8 @@
 
 #include "engine/tasks/Task.h"
 
-/// Shows on the loading screen what the player is waiting for. The destructor restores the previous label.
+/// Shows on the loading screen what the player is waiting for. If the hint is still visible, the destructor restores
+/// the previous label.
 class WaitHint {
 public:
     /// Shows `label` after a short delay, unless the loading screen shows progress by then.

@@ -16,7 +16,7 @@ enum class CharacterAction {
     LoginRole,    ///< Log in this character, which the player has chosen.
     CreatRole,    ///< Create the character on its server.
     SDKLogin,     ///< Log in with the provider in `logintype`.
-    LoginServer,  ///< Log in the account's latest character. If there is none, create one on this server.
+    LoginServer,  ///< Log in the account's latest character. If there is none, create one on the server `serverid`.
 };
 
 /// A character as it is cached in the stored settings.
@@ -46,8 +46,8 @@ struct AccountSaveData {
     static Result<AccountSaveData> Parse(std::string_view json);
     std::string ToString() const;
 
-    /// The first entry is the character of the last login, or the character chosen for the next login, until
-    /// `UIRoleSwitch` sorts the entries by server. No entry is null.
+    /// The first entry is the character chosen for the next login or, without a choice, the character of the last
+    /// login. `UIRoleSwitch` changes this order: it sorts the entries by server. No entry is null.
     std::vector<CharacterPtr> Account_List;
 };
 

@@ -23,7 +23,7 @@ public:
     static constexpr const char* PPF_LastLoginServerID = "login_server_temp";
     static constexpr const char* platform = "ANDROID";
     static constexpr const char* publisherChannel = "2";
-    /// The providers that are offered, in display order.
+    /// The providers that are offered.
     static constexpr std::array NowOpenSDK = {LoginAuthType::QQ,         LoginAuthType::WeiBo,
                                               LoginAuthType::WeiXin,     LoginAuthType::GooglePlay,
                                               LoginAuthType::GooglePlus, LoginAuthType::Facebook};
@@ -40,13 +40,14 @@ public:
 
     void Init();
 
-    // The server's answers.
+    // The server's answers
+
     const ProtoBuf::Opt<cspb::AuthAck>& NowAuthAck() const { return nowAuthAck_; }
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
-    /// Stores a successful answer, and replaces the cached characters by those of the answer. Cached entries with a
-    /// pending action stay in front of the new entries. The character that the player has chosen becomes the first
-    /// entry. Saves nothing.
+    /// Stores a successful answer, and replaces the cached characters by the characters of the answer. If the player
+    /// has chosen one of them, it becomes the first entry. Entries with another pending action are kept. Does not write
+    /// to the stored settings.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
     /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);
@@ -57,7 +58,8 @@ public:
     void SetAccountInfo(const cspb::AccountInfo& accountInfo);
     void AddBingInfo(const std::string& type);
 
-    // Servers.
+    // Servers
+
     /// Null if the last authentication did not list this server. Valid until the next `SetAuthData`.
     const cspb::Server* FindServerById(int32_t serverid) const;
     /// Empty if the last authentication did not list this server.
@@ -68,6 +70,7 @@ public:
     void SaveLastLoginServerId(int32_t id);
 
     // Cached characters. Only the functions named Save… and `ClearCacheAccounts` write to the stored settings.
+
     /// Logs an error if the stored list is not readable, and uses an empty one.
     void LoadCacheAccounts();
     const std::vector<CharacterPtr>& GetCacheAccounts() const { return CacheAccounts.Account_List; }
@@ -87,7 +90,8 @@ public:
     /// Fills an entry with the data of the character that is logged in. Throws if no character is logged in.
     void PerfectCharacterInfo(CharacterData& character) const;
 
-    // Requests.
+    // Requests
+
     static cspb::ClientInfo GenerateClientInfo();
     cspb::AuthReq GetCachedAuthReq() const;
     cspb::CharacterLoginReq GetCachedLoginReq() const;

@@ -88,8 +88,8 @@ void LoginMgr::ReplaceCachedCharacters() {
 
 CharacterPtr LoginMgr::ToCached(const cspb::Character& character) const {
     const cspb::CharacterMeta meta = character.meta.ValueOrDefault();
-    // If the client does not support the account's kind of login, store the kind of the current login. Otherwise the
-    // player could not log in with this entry again.
+    // If the client does not support the account's kind of login, store the kind of the current login, so that the
+    // player can log in with this entry again.
     const std::string& loginType = CanLogInAs(nowAuthAck_->type) ? nowAuthAck_->type : loginData.logintype;
     CharacterData cached{.username = meta.name,
                          .level = meta.cityLvl,
