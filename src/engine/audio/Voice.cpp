@@ -39,23 +39,27 @@ void Voice::Adjust(const Playback& playback) {
 
 bool Voice::Feed() {
     if (playback_.paused) return true;
-    // Query the state first. If the source stops after that, the next call restarts it, because a restart in this call
-    // could repeat buffers that have already been played.
-    const bool running = Query(source_, AL_SOURCE_STATE) == AL_PLAYING;
-    ReclaimPlayedBuffers();
-    while (!emptyBuffers_.empty() && Fill(emptyBuffers_.back())) {
-        alSourceQueueBuffers(source_, 1, &emptyBuffers_.back());
-        emptyBuffers_.pop_back();
-    }
+    Reclaim(Query(source_, AL_BUFFERS_PROCESSED));
+    const size_t alreadyQueued = buffers_.size() - emptyBuffers_.size();
+    QueueNextPart();
+    const ALint state = Query(source_, AL_SOURCE_STATE);
+    // The source has stopped before the new buffers were queued. Remove the older ones, because a restart would repeat
+    // them.
+    if (state == AL_STOPPED) Reclaim(alreadyQueued);
     if (emptyBuffers_.size() == buffers_.size()) return false;
-    if (!running) alSourcePlay(source_);
+    if (state != AL_PLAYING) alSourcePlay(source_);
     return true;
 }
 
-void Voice::ReclaimPlayedBuffers() {
-    for (ALint played = Query(source_, AL_BUFFERS_PROCESSED); played > 0; --played) {
-        alSourceUnqueueBuffers(source_, 1, &emptyBuffers_.emplace_back());
-    }
+void Voice::Reclaim(size_t count) {
+    for (; count > 0; --count) alSourceUnqueueBuffers(source_, 1, &emptyBuffers_.emplace_back());
+}
+
+void Voice::QueueNextPart() {
+    size_t filled = 0;
+    while (filled < emptyBuffers_.size() && Fill(emptyBuffers_[filled])) ++filled;
+    alSourceQueueBuffers(source_, filled, emptyBuffers_.data());
+    emptyBuffers_.erase(emptyBuffers_.begin(), emptyBuffers_.begin() + filled);
 }
 
 bool Voice::Fill(Buffer buffer) {

@@ -23,7 +23,10 @@ public:
 private:
     using Buffer = unsigned;
 
-    void ReclaimPlayedBuffers();
+    /// Removes the oldest buffers from the source's queue.
+    void Reclaim(size_t count);
+    /// Fills the empty buffers first and queues them in one call, so that the source cannot stop between them.
+    void QueueNextPart();
     bool Fill(Buffer buffer);
 
     VorbisStream stream_;

@@ -2,9 +2,25 @@
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
+#include <dlfcn.h>
 #include <gmock/gmock.h>
 
+#include <functional>
+
 #include "tests/support/ShippedSound.h"
+
+namespace {
+
+std::function<void()> gWhileDecoding;
+
+}  // namespace
+
+/// Replaces the library's function, so that a test can let the device play while a voice decodes.
+extern "C" void alBufferData(ALuint buffer, ALenum format, const void* data, ALsizei size, ALsizei rate) {
+    static const auto original = reinterpret_cast<LPALBUFFERDATA>(dlsym(RTLD_NEXT, "alBufferData"));
+    if (gWhileDecoding) gWhileDecoding();
+    original(buffer, format, data, size, rate);
+}
 
 namespace {
 
@@ -92,6 +108,17 @@ TEST_F(VoiceTest, ContinuesAfterRunningDry) {
     voice.Feed();
     Listen(5);
     EXPECT_THAT(SecondsLeft(voice), testing::AllOf(testing::Gt(1.8), testing::Lt(2.3)));
+}
+
+TEST_F(VoiceTest, LosesNothingIfItRunsDryWhileDecoding) {
+    Voice voice(Sound("victory"), {});
+    voice.Feed();
+    Listen(0.7);
+    gWhileDecoding = [this] { Listen(1); };
+    voice.Feed();
+    gWhileDecoding = nullptr;
+    constexpr double kFirstPart = 0.74;  // The duration of the buffers that the first call has filled.
+    EXPECT_NEAR(SecondsLeft(voice), 2.8 - kFirstPart, 2 * kStepSeconds);
 }
 
 }  // namespace
