@@ -33,8 +33,7 @@ public:
     /// Call this after `MessageMgr::Init`.
     void Init();
 
-    /// Returns the device identifier. Creates it from the stored identifiers at the first call and after
-    /// `CreatNewUDID`.
+    /// Returns the device identifier. Creates it at the first call and after `CreatNewUDID`.
     const std::string& GetUDID();
     std::string GetUdidMd5();
     std::string GetAndroidID() const;

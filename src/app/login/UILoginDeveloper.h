@@ -9,11 +9,10 @@ class QeltinputField;
 namespace UI {
 
 /// Lets a developer type the account name for the login. The default is the previous name. Must be opened with a
-/// `UIMsgBoxInitData`. The panel passes the typed name, as a `std::string`, to the function of the first button in this
-/// data.
+/// `UIMsgBoxInitData`. When the developer confirms, calls `Btn1data->func` with the typed name, a `std::string`.
 class UILoginDeveloper final : public UIBase {
 public:
-    /// The key in `Settings`. Does not begin with the prefix of `GamePlayerPrefs`.
+    /// A key for `Settings`, not for `GamePlayerPrefs`, which adds a prefix to its keys.
     static constexpr std::string_view developLoginKey = "developLoginKey";
 
     UILoginDeveloper() : UIBase(EPopPanelType::Mask) {}

@@ -15,7 +15,7 @@ struct UILoginProtocolData : UIData {
 /// The user agreement. The player accepts it by a tick box and a button. In view mode there is only the button.
 class UILoginProtocol final : public UIBase {
 public:
-    /// Opens the panel. The mode also applies when `WndMgr` opens the panel later.
+    /// Opens the panel, in view mode if `isView` is true. `WndMgr::Show` opens the panel in the mode of the last call.
     static void ShowMenu(bool isView);
 
     UILoginProtocol() : UIBase(EPopPanelType::PopupNoMask) {}

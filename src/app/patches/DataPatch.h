@@ -34,7 +34,8 @@ private:
         std::vector<std::string> cells;
     };
 
-    // These throw if the patch is invalid.
+    // The following functions throw if the patch is invalid.
+
     void ReadBody(const Json& body);
     void ReadSettings(const Json& settings);
     void ReadRows(const std::string& tableName, const Json& rows);

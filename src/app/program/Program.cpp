@@ -144,8 +144,8 @@ int Play(const Options& options, Script script) {
     return status == EXIT_SUCCESS && Graphics::GetStatistics().wrongFrames > 0 ? EXIT_FAILURE : status;
 }
 
-/// Replaces this process by a new one, which inherits only the standard streams. Returns only if this fails or after a
-/// signal to quit.
+/// Starts the program again in this process. Closes all files and connections, but not the standard streams. Returns
+/// only if the start fails or after a signal to quit.
 int RestartProcess(std::span<const std::string_view> arguments) {
     std::error_code unreadable;
     std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe", unreadable)};

@@ -30,8 +30,8 @@ public:
     /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// If a notification with this id is already scheduled, replaces it in the background, but keeps it in the
-    /// foreground and ignores the new one.
+    /// If a notification with this id is already scheduled, the result depends on the state of the game: in the
+    /// background, the new notification replaces the old one; in the foreground, the new notification is ignored.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
     /// Also dismisses the notification if it is shown.

@@ -48,7 +48,7 @@ public:
     /// Unique in this process. The first module has the id 1.
     int ModuleID() const { return m_ModuleID; }
 
-    /// Without a parent name, the node becomes the root; if there is already a root, this does nothing.
+    /// Without a parent name, creates the root if there is none.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
     /// Removes the node with all nodes below it. Does not update the counts of the parents. They change only when
     /// another leaf below them changes. This is intended.

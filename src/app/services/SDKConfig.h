@@ -17,7 +17,8 @@ public:
         static constexpr char game_cd[] = "1045";
         static constexpr char kinesisRegion[] = "us-west-2";
 
-        // For each kind of record: the stream, the test stream and the partition key.
+        // For each kind of record: the stream, the test stream and the partition key
+
         static constexpr char kinesisResource[] = "bi_client_user_click";
         static constexpr char kinesisResourceDev[] = "bi_client_test_user_click";
         static constexpr char kinesisEventName[] = "Kinesis_user_click";

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// The base of the settings panels. Plays a sound when a button is tapped, and an animation when the panel closes.
+/// The base of the settings panels. A tap on a button plays a sound. The close button also plays the closing animation.
 class SettingPanel : public AnimatedPanel {
 protected:
     explicit SettingPanel(EPopPanelType kind = EPopPanelType::PopupNoMask) : AnimatedPanel(kind) {}

@@ -15,8 +15,8 @@ public:
     /// finished or failed.
     [[nodiscard]] bool Accept();
 
-    /// Call this once per frame. Returns true once, when the wait has failed, and logs the reason. Fails one frame
-    /// late, because the answer may have arrived without being dispatched yet.
+    /// Call this once per frame. When the wait has failed, logs the reason and returns true a single time. Reports a
+    /// failure one frame late, because an answer that has already arrived may not be dispatched yet.
     bool HasFailed();
 
 private:

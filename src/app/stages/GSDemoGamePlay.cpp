@@ -23,8 +23,8 @@ namespace {
 
 constexpr float kUncoverDelaySeconds = 0.1f;
 
-/// Removes the loading screen after a login. Does nothing after a reconnection, because the game is then already
-/// visible.
+/// Opens the home screen and hides the loading screen after a login. Does nothing after a reconnection, because the
+/// game is then already visible.
 void UncoverGame() {
     if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
@@ -42,8 +42,8 @@ void SwitchToMainMusic() {
     }
 }
 
-/// Shows a message box if the settings cannot be saved, once per run. Waits until no other message box is open and no
-/// tutorial step is running, because the tutorial's dialogue covers message boxes.
+/// Shows a message box once if the settings cannot be saved. Waits until no other `UIMsgBoxs` is open and no tutorial
+/// step is running, because the tutorial's dialogue covers message boxes.
 Task WarnOfFailedSave() {
     using Qelt::Localization::LocalizationMgr;
     co_await Wait::Until([] {

@@ -9,8 +9,8 @@ public:
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage for playing while the game server is connected, and for the offline demo. The first entry after a login
-/// hides the loading screen. The first entry after the start of the program also starts the music.
+/// The stage for playing while the game server is connected, and for the offline demo. When the stage starts for the
+/// first time after a login, it opens the home screen and hides the loading screen.
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;

@@ -30,8 +30,9 @@ bool HasServerOnly(const CharacterData& entry) {
     return asksForServer && entry.serverid > 0;
 }
 
-/// Offers a new login if the server refused the token, or may have created the character before the error: only a new
-/// login gets a new token and a new list of characters. After other errors, offers to repeat the request.
+/// Offers a new login after two kinds of error. If the server refused the token, the new login gets a new token. If the
+/// server may have created the character before the error, the new login gets the new list of characters. After other
+/// errors, offers to repeat the request.
 void OfferRetryOrNewLogin(cspb::ErrCode code) {
     const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
     if (LoginFailure::BlamesToken(code) || mayHaveCreated) {

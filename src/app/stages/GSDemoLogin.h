@@ -15,8 +15,8 @@ struct Vt6DemoAutoLoginData {
     cspb::AuthAck authAck;
 };
 
-/// Handles two events. `CharacterLogin`, whose arguments are success, `ErrCode` and `LoginAck`, stores the answer.
-/// `PlayerInfoReceived` starts the next stage. After a failure, offers a retry or a new login.
+/// At `CharacterLogin`, whose arguments are success, `ErrCode` and `LoginAck`, stores the answer or, after a failure,
+/// offers a retry or a new login. At `PlayerInfoReceived`, starts the next stage.
 class HLDemoLogin final : public GSHandler {
 public:
     explicit HLDemoLogin(const IGState& stage)

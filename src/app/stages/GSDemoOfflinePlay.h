@@ -15,7 +15,7 @@ public:
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage for playing without a connection to the game server. Reconnects only when `TryReconnect` is called.
+/// The stage for playing without a connection to the game server. Its handler calls `TryReconnect`.
 class GSDemoOfflinePlay final : public GSBase<HLDemoOfflinePlay> {
 public:
     static constexpr int MAX_RECONN_TIMES = 3;

@@ -5,8 +5,9 @@
 #include "app/login/CharacterData.h"
 #include "app/stages/GSBase.h"
 
-/// Chooses the character for the first login after the start: the character on the default server, or a new one there.
-/// In developer mode, shows the role panel first, and chooses only if the panel is closed without a choice.
+/// Chooses the character for the first login after the start of the program: the character on the default server or, if
+/// there is none, a new character. In developer mode, first lets the player choose in the role panel. If the player
+/// closes the panel without a choice, this stage chooses.
 class GSSelectRole final : public GSBase<HLNone> {
 public:
     /// The id of the default server.
