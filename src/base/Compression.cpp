@@ -12,7 +12,7 @@
 namespace Compression {
 namespace {
 
-// The window size also selects zlib's format.
+// Values of zlib's parameter `windowBits`, which also selects the format: adding 16 selects gzip.
 constexpr int kZlibWrapper = MAX_WBITS;
 constexpr int kGzipWrapper = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;

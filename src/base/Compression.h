@@ -9,7 +9,7 @@ namespace Compression {
 
 Bytes PackGzip(ByteView data);
 Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize);
-/// Unpacks the first `size` bytes and ignores the rest.
+/// Unpacks at most `size` bytes and ignores the rest.
 Result<Bytes> UnpackGzipStart(ByteView packed, size_t size);
 
 Bytes PackZlib(ByteView data);

@@ -23,8 +23,9 @@ struct DateTime {
     /// Converts from UTC to the device's time zone.
     DateTime ToLocal() const;
 
-    /// Replaces runs of y, M, d, H, m and s by the year, month, day, hour, minute and second, padded with zeros to the
-    /// length of the run. A run of f becomes as many decimals of the second, at most 7. Keeps other characters.
+    /// Replaces each group of the same letter (y, M, d, H, m, s) by the year, month, day, hour, minute or second. Pads
+    /// the number with zeros to the length of the group. Replaces a group of n letters f by n decimals of the second,
+    /// at most 7. Keeps other characters.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
     auto operator<=>(const DateTime&) const = default;

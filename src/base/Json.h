@@ -56,7 +56,8 @@ public:
     bool IsArray() const { return std::holds_alternative<Array>(value_); }
     bool IsObject() const { return std::holds_alternative<Members>(value_); }
 
-    // These throw `JsonTypeError` if the value has another type.
+    // The following functions throw `JsonTypeError` if the value has another type.
+
     bool AsBool() const;
     int64_t AsInteger() const;
     double AsNumber() const;

@@ -12,8 +12,8 @@ constexpr size_t kMaxJsonDepth = 200;
 
 enum class Author { Program, Person };
 
-/// Counts the lines that the parser reads. To find the end of a number, the parser also reads the next character. If
-/// this is a line end, the number still belongs to the old line. A line end is therefore counted at the next step.
+/// Counts the lines that the parser reads. Counts a line end only when the parser reads the next character, because the
+/// parser reads one character past the end of a number.
 struct CountingIterator {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;

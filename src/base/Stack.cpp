@@ -45,8 +45,8 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
-/// Opens the program's debug symbols. The library loads them at the first look-up of an address, so this function looks
-/// up any address. Other threads that need the symbols wait for this function instead of loading them too.
+/// Loads the program's debug symbols. The library loads them at the first look-up, so this function looks up the
+/// address 0. Other threads that need the symbols wait for this function instead of loading them too.
 backtrace_state* OpenSymbols() {
     constexpr int kThreaded = 1;
     backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);

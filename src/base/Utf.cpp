@@ -9,7 +9,7 @@ namespace Utf {
 namespace {
 
 /// Returns the character at `position` and moves `position` behind it. If the sequence is malformed, returns nothing
-/// and moves `position` behind the first byte and the following bytes that fit it.
+/// and moves `position` behind the valid beginning of the sequence, by at least one byte.
 std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     const uint8_t lead = text[position++];
     if (lead < 0x80) return lead;

@@ -36,7 +36,7 @@ void WriteElement(const XmlElement& element, pugi::xml_node parent) {
 }  // namespace
 
 Result<XmlElement> XmlElement::Parse(std::string_view document) {
-    // `parse_fragment` keeps text and elements beside the root, so that they can be rejected.
+    // Without `parse_fragment`, the parser ignores text beside the root. The check for siblings must find this text.
     pugi::xml_document parsed;
     const auto outcome =
         parsed.load_buffer(document.data(), document.size(), pugi::parse_default | pugi::parse_fragment);
