@@ -21,7 +21,7 @@ public:
     /// Returns the cached result of `GetAnimNameHashAndScale`.
     static const AnimInfo& GetSpriteAnimInfo(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     static AnimInfo GetAnimNameHashAndScale(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Returns the duration of the attack animation, cached for each kind of unit. Calculated for the first unit of the
-    /// kind, at the frame rate of the animation that this unit is playing.
+    /// Returns the duration of the attack animation of this kind of unit. The first call for each kind calculates the
+    /// duration with the actor's current frame rate. Later calls return the same duration.
     static const AnimTimeInfo& GetAnimTimeInfo(const TActor& actor);
 };

@@ -11,8 +11,7 @@ class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Sets the animator. In a real battle (not the idle one), the unit's attack ends after the last frame of its
-    /// animation.
+    /// Sets the animator. Except in the idle battle, the last frame of an attack animation ends the unit's attack.
     void Init(Ref<AutoAnimator> anim);
     Ref<AutoAnimator> Anim() const { return anim_; }
 
@@ -30,8 +29,8 @@ public:
     /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing as a direction on the ground, in which group skills search for enemies. `N` is the world's z axis.
-    /// Because the battle camera is turned, this axis points to the upper left of the screen, not up.
+    /// The facing as a direction in the world. Group skills search for enemies in this direction. `N` becomes +z,
+    /// although +z points to the upper left of the screen and not up.
     Vector3 Forward() const { return forward_; }
     /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }

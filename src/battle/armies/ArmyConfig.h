@@ -16,6 +16,7 @@ struct ArmyCacheInfo {
 class ArmyConfig {
 public:
     // The possible numbers of soldiers in a cell. Each has a `Pattern` below.
+
     static constexpr int ARMY_NUM1 = 1;
     static constexpr int ARMY_NUM3 = 3;
     static constexpr int ARMY_NUM5 = 5;
@@ -40,7 +41,7 @@ public:
     static constexpr Vector3 SELF_ARMY_CENTER_POS_OFFSET{0, ARMY_SOLDIER_POS_Y_OFFSET, -0.8f};
     static constexpr Vector3 ENEMY_ARMY_CENTER_POS_OFFSET{13.2f, ARMY_SOLDIER_POS_Y_OFFSET, 0};
 
-    /// The centre of each cell in grid steps. Row 0 is the front; columns run along z.
+    /// The centre of each cell in grid steps. Row 0 is the front. The column number increases with z.
     static constexpr auto ARMY_CELL_CENTER_POS = [] {
         std::array<Vector3, kCellCount> centers;
         for (int cell = 0; cell < kCellCount; ++cell) {
@@ -48,7 +49,8 @@ public:
         }
         return centers;
     }();
-    /// The positions by row and column of a level file, in grid steps. Column 0 is the front; rows run along z.
+    /// The positions by row and column of a level file, in grid steps. Column 0 is the front. The row number increases
+    /// with z.
     static constexpr auto GAME_LEVEL_ARMY_POS = [] {
         std::array<std::array<Vector3, GAME_LEVLE_ARMY_COL_COUNT>, GAME_LEVLE_ARMY_ROW_COUNT> places;
         for (int row = 0; row < GAME_LEVLE_ARMY_ROW_COUNT; ++row) {

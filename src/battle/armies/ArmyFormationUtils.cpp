@@ -15,7 +15,7 @@ int ArmyFormationUtils::GetColByPosID(int posID) {
 }
 
 Vector3 ArmyFormationUtils::PatternPlace(Vector3 center, int i, int j) {
-    // This is two steps too far along z, which `SELF_ARMY_CENTER_POS_OFFSET` compensates.
+    // `place` is two grid steps too far along z. `SELF_ARMY_CENTER_POS_OFFSET` corrects this.
     const Vector3 place = center - Vector3{i - 1.0f, 0, -1.0f - j};
     return place * ArmyConfig::ARMY_SOLDIER_POS_SCALE + ArmyConfig::SELF_ARMY_CENTER_POS_OFFSET;
 }

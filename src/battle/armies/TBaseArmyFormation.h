@@ -42,7 +42,7 @@ public:
     /// Returns the living soldiers, and the dead ones that were not returned to the pool.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
-    /// Orders the living soldiers that have neither an attack cool-down nor a valid target to attack `target`.
+    /// Makes each living soldier attack `target`, unless the soldier has a valid target or an attack cool-down.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
     /// Enables or disables the navigation agents of the soldiers. The board disables them when the player drags the
@@ -51,7 +51,7 @@ public:
     /// Makes the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();
 
-    // The following functions are called by the board.
+    // The following functions are used while the player arranges the armies.
 
     /// Calls `AddNewMatrix`, or `RemoveMatrix` if `id` is 0.
     void UpdateMatrix(int id, int posId);
@@ -70,8 +70,8 @@ public:
     /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, turned to the camera above the
     /// board.
     void CreatNewActor(int id, int posId, bool isCreat);
-    /// Creates the army of a card that the player drags, at a screen point. Its soldiers are hidden at first. If
-    /// `isCreat` is false, only turns the existing soldiers to the camera.
+    /// Creates the army for a card that the player drags out of the bag. `bornPos` is the finger's position on the
+    /// screen. The soldiers are hidden at first. If `isCreat` is false, only turns the existing soldiers to the camera.
     void CreatTemporaryActor(int id, Vector2 bornPos, bool isCreat);
 
     int armyId = 0;
