@@ -12,9 +12,9 @@ public:
     GSDemoFTE() : GSBase(LoadingBar::Yes) {}
 
     Task Prepare() override;
-    /// Loads the scene, and then waits for the player's save record and the server's time. After 3 s without the server's
-    /// record, uses the device's copy if there is one. If the record or the time does not arrive, opens a message box
-    /// whose button restarts the login.
+    /// Loads the scene, and then waits for the player's save record and the server's time. After 3 s without the
+    /// server's record, uses the device's copy if there is one. If the record or the time does not arrive, opens a
+    /// message box whose button restarts the login.
     void Update() override;
 
     void InitManager();
