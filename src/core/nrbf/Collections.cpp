@@ -11,13 +11,14 @@ std::string TypeArgument(const Class& type) { return "[" + type.name + ", " + ty
 
 Object SystemObject(std::string className) { return {std::make_shared<Class>(Class{std::move(className)})}; }
 
-/// Adds a member to the class, and its value to `object`. `object` must be the only object of the class.
+/// Adds a member to the class, and its value to `object`. `object` must be the only object of the class, because other
+/// objects would lack the value.
 void AddMember(Class& type, Object& object, Member member, Value value) {
     type.members.push_back(std::move(member));
     object.members.push_back(std::move(value));
 }
 
-/// Returns 0 for an empty map, otherwise a prime number, as the format's hash maps require.
+/// Returns 0 for an empty map, otherwise a prime number.
 int32_t BucketCount(int32_t entries) {
     if (entries == 0) return 0;
     for (int32_t count = std::max(entries, 3) | 1;; count += 2) {

@@ -13,7 +13,7 @@ class GameQuality {
 public:
     using RenderQuality = Qelt::RenderQuality;
 
-    /// The frame cap of the live build, in frames per second.
+    /// The frame cap of a start with a server and of developers' scenes, in frames per second.
     static inline int LockMaxFPS = 45;
     /// If false, the resolution is not reduced, whatever the level.
     static inline bool CapsResolution = true;
@@ -23,7 +23,7 @@ public:
     static int Quality();
     /// Applies the level, unless it is already applied. Logs an error and does nothing if `quality` is out of range.
     static void SetQuality(int quality);
-    /// Called after each `ChangeQuality`.
+    /// Called by `ChangeQuality`.
     static CallbackList<>& QualityChanged();
 
     /// Returns the level for the device's processor, graphics chip and memory; never the highest level.

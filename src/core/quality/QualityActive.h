@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Disables the listed components if the quality is below `m_RenderQuality`, or the whole object if none is listed.
-/// Does not enable them again when the quality rises.
+/// Below the quality `m_RenderQuality`, disables the components in `m_Behaviours`. If this list is empty, deactivates
+/// the whole object instead. Does not undo these changes when the quality rises.
 class QualityActive final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -14,11 +14,14 @@ public:
 
     // Each of these functions returns a root object and creates it if it does not exist. A root that is created before
     // `Init` has no parent.
+
     static Ref<SceneObject> TerrainPhanlanxBGRootTran();
     static Ref<SceneObject> SelfSpriteRootTran();
     static Ref<SceneObject> EnemySpriteRootTran();
     static Ref<SceneObject> EffectRootTran();
+
     // The roots of the idle battle, which is shown on the home screen:
+
     static Ref<SceneObject> SelfFakeWarRootTran();
     static Ref<SceneObject> EnemyFakeWarRootTran();
     static Ref<SceneObject> FakeWarAreaRootTrans();

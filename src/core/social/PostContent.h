@@ -72,6 +72,7 @@ struct PostContent {
     OptionalText meta;  ///< Any text of the caller.
 
     // `CreatePostContent` sets only the content that belongs to `contentTypeInString`.
+
     std::shared_ptr<const TextContent> textContent;
     std::shared_ptr<const ImageContent> imageContent;
     std::shared_ptr<const AudioContent> audioContent;

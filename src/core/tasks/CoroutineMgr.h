@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// A condition for `co_await` on a shared pointer, polled once a frame.
+/// An object that a task can wait for. `co_await` on a `shared_ptr` to the object calls `IsDone` once a frame until the
+/// result is true.
 class IYieldObject {
 public:
     virtual ~IYieldObject() = default;
@@ -14,17 +15,17 @@ public:
 
 using CoroutineErrorCallback = Callback<>;
 
-/// Runs tasks under names, so that any code can stop, suspend or check one without its handle. A component of the first
-/// scene runs all of them.
+/// Runs tasks with names, so that any code can stop, suspend or check a task without its handle. A component of the
+/// first scene runs all tasks.
 class CoroutineMgr : public Component {
 public:
     /// Runs the first step immediately. Stops an older task of the same name and logs an error. The task is also
-    /// stopped when `owner` is destroyed. After an exception the task stays listed until its name is stopped or reused.
-    /// `errcb` is never called.
+    /// stopped when `owner` is destroyed. After an exception, the task's name stays in use until `StopCoroutine` or a
+    /// new task with the same name. `errcb` is never called.
     static TaskHandle StartCoroutine(Task task, std::string name = {}, Ref<SceneObject> owner = {},
                                      CoroutineErrorCallback errcb = {});
-    /// Frees the name immediately. The task's handle is done when the pending wait is over, or in the next frame if the
-    /// task waits for a condition.
+    /// Frees the name immediately. The task itself ends later: when its current wait is over, or in the next frame if
+    /// the task waits for a condition.
     static void StopCoroutine(const std::string& name);
     static void StopAllCoroutines();
     static void SuspendCoroutine(const std::string& name);

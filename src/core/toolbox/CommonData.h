@@ -52,7 +52,7 @@ uint32_t Bit4UInt(uint32_t first, uint32_t second, uint32_t third, uint32_t four
 Color ConverHex2RGBA(uint32_t hex);
 
 /// Decodes up to three little-endian floats; missing bytes are 0. Logs an error and returns zero if the text is not
-/// valid Base64. Throws std::length_error if it has more than twelve bytes.
+/// valid Base64. Throws std::length_error if the decoded data is longer than twelve bytes.
 Vector3 DecodeVec3Base64(std::string_view arg);
 
 }  // namespace Qelt::Common

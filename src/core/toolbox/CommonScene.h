@@ -28,7 +28,8 @@ Ref<T> FindComponentInObjChild(const SceneObject& root, std::string_view childNa
 /// With `fuzzy`, each name of the path may be at any depth below the previous one. Logs a failure.
 Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, bool fuzzy = true);
 
-/// Returns the names from below `top` to `obj`, joined by "/". Without `top`, begins at the scene's root.
+/// Returns the path of `obj` below `top`, such as "Panel/Button". Without `top`, the path begins with the name of the
+/// root object.
 std::string GetHierarchyPath(const SceneObject& obj, Ref<SceneObject> top = {});
 inline std::string GetGameObjectHierarchyPath(const SceneObject& go) { return go.Path(); }
 
@@ -49,7 +50,7 @@ void DestroyChildren(const SceneObject& gameObject);
 /// Plays a state of the first state animator on the object or its active descendants. Returns false if there is none.
 bool TryPlayGameObjectAni(const SceneObject& ob, const std::string& aniName);
 
-/// Exits and restarts the program a second later with the same options.
+/// Exits the program after this frame. The program starts again a second later, with the same options.
 void RestartApp();
 
 }  // namespace Qelt::Common

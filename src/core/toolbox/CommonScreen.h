@@ -8,8 +8,8 @@ class UiRect;
 /// Helpers to convert between screen, world and canvas positions.
 namespace Qelt::Common {
 
-/// Returns the point at height `y` on the line through a screen point, even behind the camera. If the line is
-/// horizontal, returns the point above or below its start.
+/// Returns the point at height `y` on the camera's ray through a screen point, even if the point is behind the camera.
+/// If the ray is horizontal, returns the point at height `y` above or below the ray's origin.
 Vector3 ScreenPointToWorldXZPlane(const Camera& camera, Vector3 screenPosition, float y);
 
 /// True if the position is in front of the camera and inside its viewport. False without a camera.
@@ -18,8 +18,8 @@ bool IsInView(Vector3 worldPos, Ref<Camera> c);
 /// Returns how far to move an orthographic camera so that the world follows a drag.
 Vector2 ConvertPixelOffsetToWorldOffset(Vector2 pixelVec, const Camera& cam);
 
-/// Anchors the rect at the screen position of `pos`, multiplied by `scaler`, and sets the rect's scale to `scale` on
-/// all axes.
+/// Converts `pos` to a screen position, multiplies the result by `scaler`, and sets it as the rect's anchored position.
+/// Sets the rect's scale to `scale` on all axes.
 void RectTransformSetWorldPositionWithScale(UiRect& trans, const Camera& cm, Vector2 scaler, Vector3 pos, float scale);
 
 /// Returns the point on the canvas that covers a world position in `camera`'s view; (0, 0) if there is none.

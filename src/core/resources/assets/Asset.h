@@ -18,7 +18,7 @@ public:
     std::string assetPath;
     /// Empty if the bundle table does not contain the path.
     std::string bundlePath;
-    /// The type of the first load; null for the file's main object.
+    /// The object type that the first load requested; null if the load accepted any type.
     const ObjectType* assetType = nullptr;
     /// Empty while the asset is loading, and after a failed load.
     Ref<Object> asset;

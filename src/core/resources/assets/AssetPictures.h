@@ -8,8 +8,8 @@ class Sprite;
 
 namespace AB {
 
-/// Returns the picture of an asset: the sprite itself, a new sprite with the whole texture, or the sprite (possibly
-/// empty) of a template's sprite renderer or image. Returns nothing for other assets.
+/// Returns a sprite that shows the asset. The asset can be a sprite, a texture, or a template with a sprite renderer or
+/// an image. The sprite of a template may be empty. Returns nothing for other assets.
 std::optional<Ref<Sprite>> PictureOf(Ref<Object> asset);
 
 }  // namespace AB

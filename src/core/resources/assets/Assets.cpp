@@ -28,7 +28,7 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // `isDone` starts the worker. `co_await` alone would call it only in the next frame.
+    // `isDone` starts the next step of the load. `co_await` alone would not call `isDone` before the next frame.
     entry->isDone();
     co_await entry;
     overAction(*entry);

@@ -33,8 +33,9 @@ public:
     static bool Exists(const std::string& path);
     static bool ExistsPrefab(const std::string& path);
 
-    /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Otherwise calls it
-    /// before returning.
+    /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Otherwise calls
+    /// `overAction` before returning. The asset is then empty if an earlier background load of the path is still
+    /// running.
     template <class T>
     static std::shared_ptr<Asset> LoadAssetT(const std::string& path, Completion overAction = {}, bool asyncMode = true,
                                              bool fixExt = true) {

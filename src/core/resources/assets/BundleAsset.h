@@ -19,8 +19,8 @@ protected:
     void OnDispose() override;
 };
 
-/// An entry of the asset cache whose asset is loaded in the background. Call `isDone` repeatedly: each call starts the
-/// next step of the load.
+/// An entry of the asset cache whose asset is loaded in the background. Call `isDone` repeatedly, because only these
+/// calls continue the load.
 class BundleAssetAsync final : public BundleAsset {
 public:
     void Initialize() override;

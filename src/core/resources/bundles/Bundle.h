@@ -15,11 +15,11 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this bundle needs and keeps open. Does not contain bundles that the same load had already
-    /// visited, which prevents cycles.
+    /// The bundles that this bundle needs and keeps open. To prevent cycles, bundles that the same call of
+    /// `Bundles::Load` has already requested are left out.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
-    /// The reason if the bundle could not be opened.
+    /// The reason if the bundle could not be opened. Not set if a download in the background fails.
     const std::optional<std::string>& error() const { return error_; }
     void SetError(std::optional<std::string> error) { error_ = std::move(error); }
     virtual float progress() { return 1; }

@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the content server, opened in the background. `isDone` returns true when the loading of the bundle and
-/// its dependencies has finished, successfully or not.
+/// A bundle from the content server, opened in the background. `isDone` also waits for the dependencies, and returns
+/// true after a failure.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;

@@ -33,8 +33,8 @@ public:
 
     // Functions for a start without the server, defined in BundlesKept.cpp.
 
-    /// Saves the manifest for a start without the server, and deletes older versions of the bundles. Does nothing if a
-    /// bundle of the table is not on this device. If all bundles ship with the program, deletes the saved manifest.
+    /// If all bundles ship with the program, deletes the saved manifest. Otherwise, if all bundles are on this device,
+    /// saves the manifest for a start without the server, and deletes older versions of the bundles.
     static void KeepContent();
     /// Reads the shipped version of an asset's file, even if the table has a newer one.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
@@ -46,7 +46,7 @@ public:
     static std::shared_ptr<Bundle> Load(const std::string& bundleName, bool isRoot = true);
     static std::shared_ptr<Bundle> LoadAsync(const std::string& bundleName, bool isRoot = true);
     static void Unload(Bundle& bundle) { bundle.Unload(); }
-    /// True if the last call of `Load` or `LoadAsync` with `isRoot` has already visited this bundle, directly or as a
+    /// True if this bundle was requested by the last call of `Load` or `LoadAsync` with `isRoot`, or since then as a
     /// dependency.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
     /// Closes bundles without references, except bundles that are still loading.
@@ -71,7 +71,7 @@ public:
     /// Downloads eight bundles at a time. Logs a failed download and counts it as finished. Skips the remaining bundles
     /// if the server stops delivering.
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
-    /// Downloads the bundle unless it is cached. Returns whether it is on this device.
+    /// Downloads the bundle unless it is cached. Returns false if the download fails.
     static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
     /// If the request loaded the loading screen's bundle, copies it to the persistent folder.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);

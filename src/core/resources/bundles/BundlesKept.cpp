@@ -43,7 +43,8 @@ void Bundles::KeepContent() {
         return Qelt::D::Warning("The downloaded content cannot be kept for a start without the server: " +
                                 kept.Error());
     }
-    // Delete the older versions last: until `KeptFile` was replaced, the previous manifest in it needed them.
+    // Delete the older versions last. If the program is killed before `KeptFile` is replaced, the next start uses the
+    // previous manifest, which needs the older versions.
     for (const auto& [key, data] : Table()) {
         if (!data.bundleInPack) BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
     }

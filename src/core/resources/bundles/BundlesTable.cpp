@@ -12,8 +12,9 @@
 namespace AB {
 namespace {
 
-/// Time-outs for a slow connection, and for a server that stops sending.
+/// The time-out for the whole download.
 constexpr float kManifestSeconds = 60;
+/// The time-out if the server stops sending.
 constexpr float kManifestStallSeconds = 10;
 
 struct Tables {

@@ -15,8 +15,8 @@ public:
     static constexpr char BundleSaveName[] = "AssetBundles";
     static constexpr char ManifestName[] = "AssetBundles_size";
 
-    /// The name of the loading screen's bundle, and of the template in this bundle. Unlike the other names in the
-    /// bundle table, this name contains capitals.
+    /// The loading screen's bundle and the template in this bundle both have this name. Unlike the other names in the
+    /// bundle table, the name contains capitals.
     static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
 
     /// Returns the URL of a bundle file on the content server.
@@ -29,10 +29,10 @@ public:
     /// Returns the content server's folder for a platform; nothing if the server does not support it.
     static std::optional<std::string> GetPlatformForAssetBundles(DevicePlatform platform);
 
-    /// Appends ".txt" to the paths of tables, scripts and schemas, which are stored with it. Returns other paths
-    /// unchanged. Case-sensitive.
+    /// Appends ".txt" to the paths of tables, tile maps, scripts and schemas, because the bundles store these files
+    /// with this extension. Returns other paths unchanged. Case-sensitive.
     static std::string FixTextAssetExt(std::string path);
-    /// Removes the ".txt" from the paths of tables, scripts and schemas. Returns other paths unchanged. Case-sensitive.
+    /// Removes the ".txt" that `FixTextAssetExt` appends. Returns other paths unchanged.
     static std::string TrimTextAssetExt(std::string path);
 
     /// Returns "assets.ui.my_icons.a.png.ab" for "Assets/UI/My Icons/a.png"; "assets.ui.my_icons.merge.ab" with

@@ -23,7 +23,7 @@ public:
     QueuedLoad(const QueuedLoad&) = delete;
     ~QueuedLoad() { std::erase(asset_->turns_, this); }
 
-    /// Waits until all earlier loads have finished, then adds `listener` to the asset's next notification.
+    /// Waits until all earlier loads have finished. Then registers `listener` for the end of this load.
     Task Await(Listener listener) const {
         while (asset_->turns_.front() != this) co_await Wait::NextFrame();
         asset_->RegisterAssetLoadedHandle(std::move(listener));

@@ -46,6 +46,7 @@ public:
 
 protected:
     // Derived classes decode the bytes in these functions. If a function returns an error, the bytes are not used.
+
     virtual Status OnAssetDownloaded(ByteView /*body*/) { return {}; }
     virtual Status OnAssetLoadedFromCaching(ByteView /*bytes*/) { return {}; }
 

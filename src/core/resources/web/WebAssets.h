@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// Loads pictures, texts and bytes that a server publishes under a URL with a version. Each version is downloaded once
-/// and cached in a file. This component runs the loads.
+/// Loads pictures, texts and bytes that a server publishes under a URL with a version. The last downloaded version of
+/// each URL is cached in a file. This component runs the loads.
 class WebAssets : public Component {
 public:
     /// Returns the component in the scene, or creates one that survives scene loads.

@@ -11,8 +11,10 @@ class Texture;
 namespace Qelt {
 
 /// The cached files of web assets, and the manifest with their versions. Background work is done in the order of the
-/// calls. Once the manifest is loaded, it is saved before and after each write. It therefore lists no version that the
-/// cached file does not contain, even if the process is killed. Failures are logged.
+/// calls. Failures are logged.
+///
+/// After `Initialize`, each write first removes the URL from the saved manifest, then writes the file, and then adds
+/// the URL with the new version. If the process is killed during a write, the file is therefore not used.
 class WebAssetsCaching {
 public:
     static constexpr char ManifestName[] = "WebAssetsManifest";
@@ -35,8 +37,10 @@ public:
     /// Returns the file if it contains this version. Finishes immediately if the manifest does not list the version.
     static TaskOf<std::optional<Bytes>> ReadVersion(std::string url, std::string version);
     static std::optional<Bytes> LoadFromCache(const std::string& url);
-    // The functions with `onLoad` read in the background and call `onLoad` on the main thread, with nothing if the file
-    // is missing or invalid.
+
+    // The following functions read in the background and call `onLoad` on the main thread, with nothing if the file is
+    // missing or invalid.
+
     static void LoadFromCache(const std::string& url, Callback<const std::optional<Bytes>&> onLoad);
     static void LoadTexture(const std::string& url, Callback<Ref<Texture>> onLoad);
     static void LoadText(const std::string& url, Callback<const std::optional<std::string>&> onLoad);
