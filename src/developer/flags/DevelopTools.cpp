@@ -74,7 +74,7 @@ std::string DevelopTools::GetIpAddress() { return LocalAddress::LookUp(); }
 
 void DevelopTools::FirstFrame() {
     Application::SetFrameCap(GameQuality::LockMaxFPS);
-    // Do not count earlier frames, because `ScenePreview` runs the frames of the start without a frame cap.
+    // Do not count earlier frames. `ScenePreview` runs them without a frame cap, so the frame rate would be too high.
     m_LastFrameCount = Time::FrameNumber();
     m_LastCalcTime = Time::RealSeconds();
     StartTask(FindAddress());

@@ -18,14 +18,14 @@ struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;
     int fontSize = 30;
-    /// The text begins 1080 minus `leftPadding` units left of the canvas's right edge.
+    /// The x position of the text. Position 0 is 1080 units left of the canvas's right edge.
     float leftPadding = 500;
 
     bool operator==(const LineStyle&) const = default;
 };
 
-/// Shows lines of text on a dark background. The lines can be scrolled if they do not fit on the screen. Call `Show`
-/// with all lines in every frame.
+/// Shows lines of text on a dark background. The lines can be scrolled if they do not fit on the screen. Each call of
+/// `Show` replaces all lines.
 class LineList final : public Component {
 public:
     struct Line {

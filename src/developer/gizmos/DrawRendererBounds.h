@@ -12,7 +12,7 @@ public:
 
     /// If true, also draws a white box around the object and its active descendants.
     bool calculateBounds = false;
-    /// The white box when it was last computed.
+    /// The white box, computed by `CalculateBounds`.
     Bounds wholeBounds;
 
     /// Does nothing unless `calculateBounds` is set.

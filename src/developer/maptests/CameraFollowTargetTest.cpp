@@ -25,8 +25,8 @@ void CameraFollowTargetTest::Create(Vector3 cityPosition) {
                                     /*lookAtHeight=*/3);
 }
 
-// Moves the sphere one frame late. The camera has already moved in this frame, to the target of the previous frame, and
-// the sphere must be at the same place to appear in the middle of the picture.
+// Moves the sphere one frame late, because the camera also follows one frame late. The sphere therefore stays in the
+// middle of the picture.
 void CameraFollowTargetTest::EachFrame() {
     Owner().SetPosition(next_);
     next_ = MoveTowards(next_, end_, speed * Time::Delta());

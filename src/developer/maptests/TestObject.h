@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Returns the only component of a map test. If there is none, or it was destroyed with its scene, adds it to the
-/// object that `create` returns.
+/// Returns the component `Test`, which exists only once. The first call adds the component to the object that `create`
+/// returns. After the component was destroyed with its scene, the next call adds a new one.
 template <class Test>
 Test& GetTestOn(auto create) {
     static constinit Ref<Test> test;

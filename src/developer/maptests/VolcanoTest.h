@@ -8,7 +8,7 @@ namespace Qelt::Map {
 /// Creates one sector of the volcano's ring around the map, with four levels of detail (LODs). The objects are hidden.
 class VolcanoTest final : public Component {
 public:
-    /// A ring segment around the origin, symmetrical to the +z axis.
+    /// A part of a ring around the origin. The +z axis goes through the middle of the part.
     struct Sector {
         float innerHeight = 0;
         float outerHeight = 0;
@@ -16,7 +16,7 @@ public:
         float outerRadius = 0;
         /// The angle of the whole sector in degrees.
         float angle = 0;
-        /// At least 1.
+        /// The number of flat pieces that approximate the curve; at least 1.
         int segment = 1;
     };
 

@@ -6,8 +6,8 @@
 
 namespace Qelt::TechArtTool {
 
-/// A menu of tabs, each of which shows one page. The first active tab below it is a template: it is hidden in the first
-/// frame, and `Load` copies it.
+/// A menu of tabs. Each tab shows one page. The first active tab below the menu's object is a template for `Load`, and
+/// is hidden in the first frame.
 class UISideMenuBase : public Component {
 public:
     struct UI_SideMenuContent {
