@@ -105,6 +105,7 @@ void ServerGameData::FollowLink() {
 
 void ServerGameData::OnLoggedIn() {
     isLoggedIn_ = true;
+    isNextAnswerOutdated_ = false;
     awaitedAnswer_ = Request::None;
 }
 
@@ -142,13 +143,15 @@ void ServerGameData::SyncAfterBattle() {
 }
 
 void ServerGameData::PushAtOnce() {
-    if (syncData_ && IsLinked()) Send(Request::Push, SaveText::Write(*syncData_));
+    if (!syncData_ || !IsLinked()) return;
+    if (awaitedAnswer_ == Request::Read) isNextAnswerOutdated_ = true;
+    Send(Request::Push, SaveText::Write(*syncData_));
 }
 
 void ServerGameData::ReadFormServer() { Send(Request::Read, ""); }
 
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
-    if (!isActive_) return;
+    if (!isActive_ || std::exchange(isNextAnswerOutdated_, false)) return;
     const bool answersRead = std::exchange(awaitedAnswer_, Request::None) == Request::Read;
     const auto answer = ReadAndRepair(ack.data, "server's");
     if (!answer && ++unreadableAnswers_ < kUnreadableAnswersForNoRecord) return;

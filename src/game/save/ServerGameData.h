@@ -130,6 +130,9 @@ private:
     bool isLoggedIn_ = false;
     /// The latest request, until it is answered.
     Request awaitedAnswer_ = Request::None;
+    /// True if `PushAtOnce` was called while a read was unanswered. The next answer then contains the server's record
+    /// from before the push, so it is ignored.
+    bool isNextAnswerOutdated_ = false;
     int unreadableAnswers_ = 0;
     /// True if the server's record should have replaced the player's during a battle. The server's record is read again
     /// after the battle.

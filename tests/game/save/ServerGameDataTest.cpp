@@ -401,6 +401,21 @@ TEST_F(ServerGameDataTest, TheAnswerToAPushDoesNotUndoLaterChanges) {
     EXPECT_EQ(GoldIn(Stored()), 42);
 }
 
+TEST_F(ServerGameDataTest, TheAnswerToAnEarlierReadDoesNotUndoALowerLevelThatIsPushedAtOnce) {
+    ASSERT_TRUE(LogIn());
+    GameData::I().LevelData().SetCurrGameLevel(150);
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    save.SyncToServer();
+    for (int taps = 0; taps < 2; ++taps) {
+        GameData::I().LevelData().SetCurrGameLevel(100);
+        save.PushAtOnce();
+    }
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(save.GetCurrentLevel(), 100);
+    EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 100);
+}
+
 TEST_F(ServerGameDataTest, OnlyAFurtherRecordReplacesAChangedOne) {
     const std::pair<std::string, int32_t> answers[] = {
         {"", 40},
