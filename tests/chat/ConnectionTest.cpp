@@ -7,11 +7,13 @@
 #include "base/Base64.h"
 #include "base/Format.h"
 #include "base/Strings.h"
+#include "chat/ChatMsgMgr.h"
 #include "chat/connection/MyLoggingHandler.h"
 #include "chat/connection/Scram.h"
 #include "chat/connection/XmppLogin.h"
 #include "core/BuildConfig.h"
 #include "engine/loop/Application.h"
+#include "tests/support/WaitUntil.h"
 #include "tests/support/chat/ChatTest.h"
 
 namespace {
@@ -128,6 +130,25 @@ TEST_F(ChatWithoutReconnection, TheEndOfTheEncryptedTextClosesTheConnection) {
     server.BeginAndEndTls(certificate);
     EXPECT_EQ(LoginOutcome(), kLoginFailed);
     EXPECT_TRUE(log.Contains("the server ended the stream"));
+}
+
+TEST_F(ChatConnection, AFullInboxPausesALinkThatAwaitsTheRoster) {
+    using Qelt::Chat::ChatMsgMgr;
+    constexpr size_t kPadding = 1 << 18;
+    constexpr int kFitting = ChatMsgMgr::kMaxWaitingBytes / kPadding;
+    BeginLogin();
+    const std::string rosterId = server.AcceptUpToRoster();
+    const std::jthread flood([&] {
+        for (int sent = 0; sent < kFitting + 3; ++sent) {
+            server.Send(Format("<message><padding>{0}</padding></message>", std::string(kPadding, 'x')));
+        }
+        server.Send(Format("<iq type='result' id='{0}'/>", rosterId));
+    });
+    ASSERT_TRUE(WaitUntil(ChatMsgMgr::IsFull));
+    // Give the link time to read more, which it must not do.
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    EXPECT_EQ(log.Count("<padding>"), kFitting);
+    EXPECT_EQ(LoginOutcome(), R"([true,""])");
 }
 
 TEST_F(ChatConnection, ThePasswordIsNotSentWithoutTls) {

@@ -145,10 +145,10 @@ bool XmppLink::MustEnd() {
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
 }
 
-/// Returns false while the inbox is full, except for a link that is closing or connecting. A closing link must receive
-/// the server's closing tag, and a connecting link the answers to its login.
+/// Returns false while the inbox is full, except for a link that is closing or logging in. A closing link must receive
+/// the server's closing tag, and during the login nothing is added to the inbox.
 bool XmppLink::MayRead() {
-    if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return true;
+    if (const std::lock_guard lock(mutex_); phase_ == Phase::LoggingIn || closeBy_) return true;
     return !events_.isFull();
 }
 
