@@ -31,17 +31,19 @@ void TestTools::AddItems() {
 void TestTools::EachFrame() {
     if (!sphere_ || MapCameraMgr::IsFollowing()) return;
     Destroy(std::exchange(sphere_, nullptr));
-    --testsShown_;
+}
+
+bool TestTools::IsAnyShown() const {
+    return spot_ || city_ || sphere_ || (volcanoPart_ && volcanoPart_->IsActiveItself());
 }
 
 void TestTools::SaveCamera() {
-    if (testsShown_++ > 0) return;
+    if (IsAnyShown()) return;
     cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
     minimumHeightBefore_ = MapCameraMgr::currentMinimumHeight;
 }
 
 void TestTools::RestoreCamera() {
-    --testsShown_;
     // Restore the camera's minimum height first. Removing a city has changed it, and the old position may be below it.
     MapCameraMgr::DisableChangeCameraHeight();
     MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
@@ -102,9 +104,9 @@ void TestTools::ShowVolcano(bool shown) {
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());
     }
+    if (shown) SaveCamera();
     volcanoPart_->SetActive(shown);
     if (!shown) return RestoreCamera();
-    SaveCamera();
     ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1500);
 }
 

@@ -16,7 +16,8 @@ public:
 private:
     void EachFrame() override;
 
-    /// Saves the camera's position if no other test is running.
+    bool IsAnyShown() const;
+    /// Saves the camera's position if no other test is running. Call it before the new test's object exists.
     void SaveCamera();
     /// Returns the camera to the saved position.
     void RestoreCamera();
@@ -34,7 +35,6 @@ private:
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
     Ref<SceneObject> volcanoPart_;
-    int testsShown_ = 0;
     Vector3 cameraBefore_;
     float minimumHeightBefore_ = 0;
 };
