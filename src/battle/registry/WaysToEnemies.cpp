@@ -11,12 +11,13 @@
 namespace {
 
 constexpr float kSecondsBetweenSurveys = 0.5f;
-/// The gap between a way and the units around which it leads.
+/// The gap between the walking unit and the standing units that it passes.
 constexpr float kClearance = 0.01f;
 /// The distance to an enemy at which a way ends. Must be at most 0.5, because the shortest attack range is 0.6 and a
 /// soldier may stop 0.1 before the end of its way.
 constexpr float kDistanceToEnemy = 0.5f;
-/// The search covers the box around all units and this margin, so that ways can lead around the crowd.
+/// The search covers the bounding box of all units, extended by this margin on each side, so that ways can lead around
+/// the crowd.
 constexpr Vector3 kRoomAround{1, 0, 1};
 
 }  // namespace
@@ -47,7 +48,7 @@ void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
             high = Max(high, entry.position);
             if (each != unit.Data->SpriteCamp) {
                 marks.push_back({entry.position.XZ(), kDistanceToEnemy});
-            } else if (entry.unit->MoveComp().IsHeld()) {
+            } else if (entry.unit->MoveComp().HardlyMoves()) {
                 // Only standing units of the own camp block a way, because walking units will have moved on.
                 bodies.push_back({entry.position.XZ(), entry.unit->MoveComp().Agent()->radius + radius + kClearance});
                 survey.standing.emplace_back(*entry.unit);

@@ -15,8 +15,8 @@ namespace {
 
 constexpr float kSpeedPerAttribute = 0.05f;
 constexpr float kStoppingDistance = 0.1f;
-/// A unit is held if it moves more slowly than this fraction of its speed.
-constexpr float kHeldShare = 0.3f;
+/// A unit hardly moves if its current speed is below this fraction of its maximum speed.
+constexpr float kHardlyMovingShare = 0.3f;
 
 uint64_t gJumpCount = 0;
 
@@ -43,7 +43,7 @@ void SpriteMoveComp::SetMoveTargetPos(Vector3 target, bool isWarpTargetPos) {
     if (!isWarpTargetPos) UpdateAgentMoveAvoidancePriority();
 }
 
-bool SpriteMoveComp::IsHeld() const { return agent_->Velocity().Length() < agent_->speed * kHeldShare; }
+bool SpriteMoveComp::HardlyMoves() const { return agent_->Velocity().Length() < agent_->speed * kHardlyMovingShare; }
 
 void SpriteMoveComp::Stop() {
     if (!agent_ || !agent_->IsOnGround()) return;

@@ -9,7 +9,7 @@ class NavigationAgent;
 /// late in the frame. While the unit is dead or hidden, the request stays pending.
 class SpriteMoveComp final : public SpriteComp {
 public:
-    /// The number of jumps of all units so far. Copies of positions are stale when it changes.
+    /// Increases when any unit jumps or gets another model. Copies of positions are then stale.
     static uint64_t JumpCount();
 
     using SpriteComp::SpriteComp;
@@ -27,8 +27,8 @@ public:
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
     bool HasRequest() const { return request_ != Request::None; }
-    /// True if the unit stands, or hardly moves because others block it.
-    bool IsHeld() const;
+    /// True if the unit stands, or is much slower than its maximum speed, for example because others block it.
+    bool HardlyMoves() const;
     /// Cancels walk and request. Does nothing while the agent is disabled or off the ground.
     void Stop();
     void SetStartNav();
