@@ -26,7 +26,7 @@ public:
     /// error. The next call then tries again.
     void initAndWaitForWebCamTexture();
 
-    /// Returns the first IPv4 address of this machine, or an empty text. Blocks until the name is resolved.
+    /// Returns the first IPv4 address of this machine, or an empty text. Blocks while it looks up the host name.
     static std::string GetLocalIP();
 
     /// The first four bytes of a header are the length, little-endian. The others are zero.

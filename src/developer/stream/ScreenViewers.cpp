@@ -17,8 +17,8 @@ ScreenViewers::~ScreenViewers() {
 }
 
 void ScreenViewers::Update() {
-    // A viewer that has only closed its sending side still counts as connected, because it may still be reading. If the
-    // viewer has disconnected, sending the next picture fails and ends the connection.
+    // `Connected` stays true if the viewer has only closed its sending side, because it may still be reading. If the
+    // viewer is gone, sending a picture fails, and `Connected` returns false.
     if (newest_ && !newest_->Connected()) {
         std::exchange(newest_, nullptr)->Close();
         Log::Info("A viewer of the screen disconnected");

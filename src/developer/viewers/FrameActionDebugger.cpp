@@ -19,7 +19,8 @@ void FrameActionDebugger::Event::Remove(const Callback<>& listener) {
     if (latest != listeners_.rend()) listeners_.erase(std::next(latest).base());
 }
 
-// Removes listeners of destroyed owners. Not in `Add`, because only the main thread may check owners.
+// Removes the listeners whose owners were destroyed. `Add` does not do this, because it may run on any thread, and only
+// the main thread may check owners.
 std::vector<Callback<>> FrameActionDebugger::Event::GetValidListeners() {
     const std::scoped_lock lock(mutex_);
     std::erase_if(listeners_, [](const Callback<>& listener) { return !listener; });

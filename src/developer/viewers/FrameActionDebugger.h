@@ -30,7 +30,7 @@ public:
 
     /// Invoked when the queues may have changed.
     Event RefreshEvent;
-    /// Only stored, for an inspector that can collapse queues.
+    /// For each queue, whether an inspector shows it collapsed. Not used by this class.
     std::vector<bool> queueFoldState;
 
     /// If a listener throws, logs the error and calls the next one.

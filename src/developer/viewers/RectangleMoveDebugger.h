@@ -7,8 +7,8 @@
 
 namespace Qelt::Map {
 
-/// Draws a blue rectangle on the ground. After a move, the strips that it has left are red, and those that it has newly
-/// covered are green.
+/// Draws a blue rectangle on the ground. After a move, the strips that the rectangle no longer covers are red, and the
+/// newly covered strips are green.
 class RectangleMoveDebugger final : public Gizmo {
 public:
     /// The strips of the last move, for each axis. Empty if the rectangle has not moved along that axis. The y of a

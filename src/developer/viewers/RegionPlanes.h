@@ -47,7 +47,7 @@ private:
     std::map<int, Shade> shades_;
 };
 
-/// Creates a text above a position. It faces the map's camera and is drawn over the planes.
+/// Creates a text above a position on the ground. The text faces the map's camera and is drawn over the planes.
 Ref<WorldText> CreateRegionLabel(std::string name, std::string text, Vector3 place, int fontSize, float scale);
 
 }  // namespace Qelt::Map

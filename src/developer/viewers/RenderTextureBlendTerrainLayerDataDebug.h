@@ -10,8 +10,8 @@ namespace Qelt::Map {
 
 class RenderTextureBlendTerrainLayerData;
 
-/// Shows the ground's LOD in a label. Draws the viewport for which the ground was last updated in cyan, and the map's
-/// current viewport in blue.
+/// Shows the ground's LOD in a label. Draws two viewports: in cyan the viewport of the ground's last update, in blue
+/// the map's current viewport.
 class RenderTextureBlendTerrainLayerDataDebug final : public Gizmo {
 public:
     static constexpr char kLabelTemplate[] = "Assets/Tools/Map/GroundLabel.prefab";

@@ -9,7 +9,7 @@ class ChoicePanel : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Called when the user selects an option.
+    /// Called when the user selects another option.
     virtual void OnSelected() = 0;
 
 protected:

@@ -47,8 +47,8 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// The next count is in the first frame after the frame with this number. Starts at 0, so a counter that is added
-    /// late counts in every frame until `nextTest` has reached the current frame.
+    /// The counter skips all frames up to this number. The number starts at 0, so a counter that is added late counts
+    /// in every frame until the number has caught up with the current frame.
     int64_t nextTest = 0;
 };
 

@@ -24,8 +24,8 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the map's decoration layer: plants that are not part of the front layer. Uses the same toggle as
-/// `UIDebugFront`.
+/// Shows or hides the map's decoration layer: plants and rocks that are not part of the front layer. Uses the same
+/// toggle as `UIDebugFront`.
 class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;

@@ -8,7 +8,7 @@ namespace Qelt::TechArtTool {
 
 class ScrollRectExtensions {
 public:
-    /// Updates the layout and returns the local position of `area`'s content at which `child` is visible.
+    /// Updates the layout. Returns the local position to which the content of `area` must be moved to show `child`.
     static Vector2 GetSnapToPositionToBringChildIntoView(ScrollArea& area, const SceneObject& child) {
         UiFrame::Prepare();
         return -(area.View().Owner().LocalPosition().XY() + child.LocalPosition().XY());

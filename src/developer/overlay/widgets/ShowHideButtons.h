@@ -11,7 +11,7 @@ class UIBtnShowHideBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Not used. If empty, set to the first image below this object.
+    /// Never read. If the template does not set this graphic, it is set to the first image at or below this object.
     Ref<Graphic> uiGraphic;
     Color normalColor = Color::White();
     Color highlightedColor = Color::White();

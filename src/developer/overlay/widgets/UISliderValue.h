@@ -21,10 +21,11 @@ public:
     void Interactable(bool interactable);
 
     // Called by the events of the slider and the input field:
+
     void Slider_Edited();
     void Slider_DragStart();
     void Slider_DragEnd();
-    /// Clamps the number to the slider's range. Ignores texts that are not numbers.
+    /// Clamps the number to the slider's range. A text that is not a number does not change the value.
     void InputField_Edited();
     void EditStart() { onEditStart(); }
     void Editting() { onEditing(Get()); }
@@ -32,7 +33,7 @@ public:
 
 private:
     void FirstFrame() override { Init(); }
-    /// Finds the slider if necessary, because other components may use this one before its `FirstFrame`.
+    /// Finds the slider if `FirstFrame` has not been called yet, because other components may already use the value.
     Slider& TheSlider();
     void ShowInField(float value);
 

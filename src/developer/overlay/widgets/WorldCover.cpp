@@ -7,12 +7,12 @@
 
 namespace Qelt::TechArtTool {
 
-/// Prevents the cameras from drawing the world behind an opaque panel. This saves about as much time as drawing the
-/// panel takes, so the overlay hardly changes the frame rate that it displays. The panel must completely cover this
-/// object's rect.
+/// Prevents cameras from drawing the world behind an opaque panel. This saves about as much time as drawing the panel
+/// takes, so the overlay hardly changes the frame rate that it displays.
 ///
-/// Draws a solid quad as large as the rect directly in front of each camera that is drawn before the panel's canvas.
-/// The camera then skips the pixels behind the quad. Cameras with a target texture are not affected.
+/// Draws a solid quad directly in front of each camera that is drawn before the panel's canvas. The camera then skips
+/// the pixels behind the quad. The quad is as large as this object's rect, which the panel must completely cover.
+/// Cameras with a target texture are not affected.
 class WorldCover final : public Drawable {
 public:
     static void Describe(Fields& fields) { fields.Field("solidMaterial", &WorldCover::solidMaterial_); }
