@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Disabling a component replaces its entry by an empty reference instead of removing it, so that the list may change
-/// during an iteration.
+/// When a component is disabled, its reference becomes empty but stays in the list. The other references keep their
+/// indices, so components can be disabled while `AdvanceAll` iterates over the list.
 Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace

@@ -13,9 +13,9 @@ class SpriteAtlas;
 /// renderer. `Active` activates the object if the value is at least 0.5, else deactivates it. `Sprite` is an index into
 /// the track's sprites.
 ///
-/// `PivotY` sets the vertical pivot of a UI rect, which changes the height at which the rect is drawn. The anchored
-/// position stays the same, so other tracks or code can set it independently. `Rise` also sets the pivot: the rect is
-/// drawn this many units higher than with a centred pivot.
+/// `PivotY` and `Rise` both move a UI rect up or down by changing its vertical pivot. The anchored position stays the
+/// same, so other tracks or code can set it independently. The value of `PivotY` is the pivot. The value of `Rise` is
+/// the distance above the place that the rect has with a centred pivot.
 DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 

@@ -7,9 +7,9 @@ struct AnimationState {
     Ref<AnimationClip> clip;
     /// The state to play after the clip has ended. If empty, the last pose stays.
     std::string next;
-    /// Parameters of the animator that set the time in the clip, which then does not play by itself. A single parameter
-    /// is the time in seconds. Two parameters are x and z of a direction; the time is then the angle of this direction
-    /// in 0..360, measured from z towards x.
+    /// If set, the clip does not play by itself. Instead, these parameters of the animator set the time in the clip.
+    /// One parameter is the time in seconds. Two parameters are x and z of a direction. The time in seconds is then the
+    /// direction's angle in degrees, in 0..360, measured from z towards x.
     std::vector<std::string> follows;
 
     static void Describe(Fields& fields);

@@ -21,9 +21,9 @@ public:
     /// or layer is unknown.
     void Play(const std::string& state, int layer = 0) { CrossFade(state, 0, layer); }
     void Restart(int layer = 0) { Play(CurrentState(layer), layer); }
-    /// Fades to the state, which is `NextState` until the fade has finished. The events of its clip are called from the
-    /// start of the fade. `duration` is a multiple of the current clip's length, `start` is the position in the new
-    /// clip in 0..1. If a fade is already running, the new one starts from the state that is more than half visible.
+    /// Fades to `state`, and calls the events of its clip from the start of the fade. `duration` is relative to the
+    /// length of the old state's clip: 0.5 is half of it. `start` is the position in the new state's clip, in 0..1.
+    /// During another fade, the old state is the one that is more than half visible.
     void CrossFade(const std::string& state, float duration, int layer = 0, float start = 0);
 
     /// Empty if the layer plays no state.
@@ -69,7 +69,8 @@ private:
     void WhenEnabled() override;
 
     Ref<AnimationStates> states_;
-    /// A map, because references to a layer must stay valid while an event plays a state on another layer.
+    /// Not a vector: an event may play a state on a layer that is not in the map yet. Adding this layer must not move
+    /// the other layers in memory, because `Advance` is using them.
     std::map<int, Layer> layers_;
     std::map<std::string, float> parameters_;
 };

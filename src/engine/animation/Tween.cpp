@@ -19,7 +19,8 @@ struct Tween::Motion {
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    /// Slightly before `start`, so that rounding of frame times cannot delay the end by one frame.
+    /// `start` minus a small tolerance. Without it, rounding errors of the frame times could delay the end by one
+    /// frame.
     double tolerantStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;

@@ -37,6 +37,7 @@ public:
     static Tween Start(ObjectRef target, float seconds, Callback<float> apply);
 
     // The following tweens start from the value that the target has at their first step.
+
     static Tween Fade(Ref<CanvasGroup> group, float end, float seconds);
     static Tween MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds);
     static Tween MoveLocal(Ref<SceneObject> object, Vector3 end, float seconds);

@@ -43,8 +43,7 @@ bool Voice::Feed() {
     const size_t alreadyQueued = buffers_.size() - emptyBuffers_.size();
     QueueNextPart();
     const ALint state = Query(source_, AL_SOURCE_STATE);
-    // The source has stopped before the new buffers were queued. Remove the older ones, because a restart would repeat
-    // them.
+    // If the source stopped before the new buffers were queued, remove the older buffers: a restart would repeat them.
     if (state == AL_STOPPED) Reclaim(alreadyQueued);
     if (emptyBuffers_.size() == buffers_.size()) return false;
     if (state != AL_PLAYING) alSourcePlay(source_);
