@@ -14,8 +14,8 @@ public:
     static Result<BundleFile> Open(std::string_view name, const Hash128& hash);
     static Result<BundleFile> OpenAnyVersion(std::string_view name);
 
-    /// Caches a downloaded bundle. `hash` must be the hash of `file`. Deletes the other versions except the oldest one,
-    /// which remains as a fallback until `DropOtherVersions` is called.
+    /// Caches a downloaded bundle. `hash` must be the hash of `file`. Also keeps the oldest cached version, as a
+    /// fallback until `DropOtherVersions` is called. Deletes all versions in between.
     static Status Store(std::string_view name, const Hash128& hash, ByteView file);
     static void DropOtherVersions(std::string_view name, const Hash128& hash);
 };

@@ -24,9 +24,9 @@ public:
     /// Opens the cached file, or downloads it, checks its hash and caches it.
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
-    /// Like `Download`, but uses an older version if the download fails: a cached one or, if there is none,
-    /// `shippedFile`. If the same download was already requested in this run, uses the older version immediately, if
-    /// there is one. The game therefore waits only once for a server that does not respond.
+    /// Like `Download`, but opens an older version if the download fails: a cached version, else `shippedFile`. The
+    /// first request for a download waits for the server. Later requests in the same run open the older version
+    /// immediately, and download only if there is none.
     static std::shared_ptr<BundleRequest> DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile);
 
     /// Makes later calls of `DownloadOrUseOlder` use an older version immediately, if there is one.

@@ -10,6 +10,7 @@ public:
     static std::shared_ptr<MountedBundle> Mount(BundleFile file);
 
     // The load functions use this bundle, even if other sources contain the path. After `Close` they find no asset.
+
     template <class T>
     Ref<T> Load(std::string_view path) const {
         return Load(path, &TypeOf<T>()).template As<T>();

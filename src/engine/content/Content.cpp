@@ -118,7 +118,7 @@ public:
 private:
     void Conclude() override {
         const AssetMaker maker = std::exchange(maker_, nullptr);
-        // The asset could no longer find the other assets of its source.
+        // Fail if the source was unmounted during the load: the asset would not find the other assets of its source.
         if (std::ranges::count(gContent->sources, request_->source) == 0)
             throw std::runtime_error(Format("\"{0}\" was unloaded during the load", path_));
         Ref<Object> object = Cached(*request_);

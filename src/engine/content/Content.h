@@ -7,14 +7,14 @@
 #include "engine/object/ObjectType.h"
 #include "engine/tasks/Operation.h"
 
-/// A source of asset files, for example a bundle. `Has` and `Read` are called with lower-case paths. `Read` is also
-/// called on worker threads.
+/// A source of asset files, for example a bundle. `Content` passes lower-case paths to `Has` and `Read`, and also calls
+/// `Read` on worker threads.
 class ContentSource {
 public:
-    /// The path with its original upper and lower case, from which the asset gets its name, and the lower-case
-    /// extension, which selects the decoder.
     struct Label {
+        /// With the original upper and lower case, because the asset's name is taken from the path.
         std::string path;
+        /// The extension in lower case. It selects the decoder.
         std::string ending;
     };
 
@@ -32,8 +32,8 @@ using AssetMaker = std::function<Ref<Object>()>;
 /// `AssetMaker` that it returns then creates the asset. Both throw if the data is invalid. Files with an unknown
 /// extension are `TextAsset`s.
 struct AssetKind {
-    /// One file can be loaded as several kinds, for example a texture and a sprite. `Main` is used unless the caller
-    /// requests exactly the type of another kind.
+    /// Several kinds can share a file extension: a picture can be loaded as a texture or as a sprite. An `Other` kind
+    /// is used only if the caller requests its exact type. All other requests use the `Main` kind.
     enum class Rank { Main, Other };
     using Decoder = AssetMaker (*)(const std::string& path, Bytes bytes);
 
@@ -73,8 +73,8 @@ public:
     }
     /// Without a type, returns the file's main object. With `from`, loads only from that source.
     static Ref<Object> Load(std::string_view path, const ObjectType* type = nullptr, Source from = nullptr);
-    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded. Fails
-    /// if the source is unmounted before the end.
+    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded.
+    /// Fails if the source is unmounted before the end.
     static std::shared_ptr<AssetLoad> LoadInBackground(std::string_view path, const ObjectType* type = nullptr,
                                                        Source from = nullptr);
 
