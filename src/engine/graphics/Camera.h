@@ -18,9 +18,11 @@ class Renderer;
 /// that the camera draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
-/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values. The
-/// value of `tag` in a renderer's own shader selects the pass of `shader` that draws the renderer. Renderers without a
-/// matching pass are skipped. See `ShaderSource::replaces`.
+/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values.
+///
+/// Each pass of `shader` replaces the shaders with one value of `tag` (see `ShaderSource::replaces`). For example, one
+/// pass can draw all "Opaque" renderers, and another pass all "Transparent" ones. Renderers without a matching pass are
+/// not drawn.
 struct Replacement {
     /// If empty, renderers keep their own shaders.
     Ref<Shader> shader;

@@ -15,10 +15,10 @@ public:
     /// Used by `GroundShadows`.
     bool castsShadow = true;
 
-    /// At least 1. Each further material draws the next sub-mesh of a mesh. If there is no next sub-mesh, the material
-    /// draws the previous geometry again.
+    /// At least 1. A `MeshRenderer` draws each sub-mesh with the material of the same index. Materials without such a
+    /// sub-mesh draw the last sub-mesh again. Other renderers draw all their geometry once with each material.
     size_t MaterialCount() const final { return 1 + moreMaterials_.size(); }
-    /// Changes to the material affect everything that uses it. Empty for the default material.
+    /// Returns null if the renderer uses the default material. Changes to the material affect everything that uses it.
     Ref<Material> SharedMaterial(size_t index = 0) const {
         return index == 0 ? material_ : moreMaterials_.at(index - 1);
     }
@@ -27,7 +27,8 @@ public:
     /// Returns a copy of the material for this renderer only. The renderer owns the copy and uses it until another
     /// material is set.
     Material& OwnMaterial(size_t index = 0);
-    /// Values for this renderer only, which take precedence over its material's. They cost an additional draw call.
+    /// Returns values for this renderer only. They override the values of the renderer's material. A renderer with such
+    /// values needs a draw call of its own.
     Material& Overrides();
 
     virtual Bounds WorldBounds() const = 0;

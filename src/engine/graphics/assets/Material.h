@@ -39,8 +39,9 @@ public:
     /// `kMainTexture`.
     bool HasProperty(std::string_view name) const;
 
-    /// The getters for numbers and colours return the shader's default if the property was not set, or zero without a
-    /// default.
+    // If the property was not set, the getters for numbers and colours return the shader's default. Without a default,
+    // they return zero.
+
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
     int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
     Vector4 GetVector(std::string_view name) const;

@@ -35,8 +35,9 @@ Result<Picture> DecodePng(ByteView file) {
     return picture;
 }
 
-/// The JPEG library reports errors by calling `Escape`, which must not return and therefore jumps back to the call of
-/// `setjmp`. The jump does not run destructors, so the functions in between must not hold objects that need one.
+/// The JPEG library reports errors by calling `Escape`, which must not return. It therefore jumps back to the call of
+/// `setjmp`. The jump skips destructors, so functions that call the library must not have local objects with a
+/// destructor.
 struct JpegTrouble : jpeg_error_mgr {
     std::jmp_buf escape;
     char message[JMSG_LENGTH_MAX] = "too many scans";
