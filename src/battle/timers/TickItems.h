@@ -29,12 +29,12 @@ struct CallBackDataComparer {
 class TickItem : public ReuseItem {
 public:
     void OnInit() override;
-    /// Calls `Do` unless it was called in this pass, or the item was taken in this pass.
+    /// Calls `Do` at most once per pass. An item that was taken from the pool in this pass first runs in the next pass.
     void CheckDo();
     virtual void Do() {}
 
 private:
-    /// The pass in which the item was taken or `Do` was last called.
+    /// The pass in which `Do` was last called, or in which the item was taken from the pool.
     int64_t tickDoFlag_ = -1;
 };
 
@@ -57,7 +57,7 @@ public:
 template <std::derived_from<TickItem> T>
 class TickItemList : public ReuseList<T> {
 public:
-    /// Runs all used items once. If a callback has changed the list, restarts with the items that have not run yet.
+    /// Runs each used item once, even if a callback changes the list.
     void Do() {
         for (int index = 0; index < this->Count(); ++index) {
             const std::shared_ptr<T> item = (*this)[index];

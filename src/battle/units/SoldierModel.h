@@ -15,7 +15,7 @@ class TSEffect1;
 /// The components that a unit needs from its model.
 struct SoldierModel {
     /// Fails if the model lacks a required component, or lacks pictures for an animation state and direction. The error
-    /// has no subject, so that the caller can add the model's path: `has no agent`.
+    /// text begins with the verb (`has no agent`), so that the caller can put the model's path before the text.
     static Result<SoldierModel> Of(const SceneObject& model);
 
     Ref<NavigationAgent> agent;

@@ -33,8 +33,8 @@ public:
         return nullptr;
     }
 
-    /// Disposes of the components, destroys the scene object, and sets every `Ref` to this object to null. A second
-    /// call does nothing.
+    /// Disposes the components and destroys the scene object. Every `Ref` that points to this object becomes null. A
+    /// second call does nothing.
     void Dispose();
 
     int id = 0;

@@ -27,9 +27,10 @@ public:
     /// Cancels the current attacks of both skills, and hides the effects for dying and teleporting.
     void Reset();
 
-    /// Like `PlaySkillEffect`, but also deals the damage of a skill without a projectile.
+    /// Plays the effects of the skill and deals its damage.
     void Attack(int skillId, Ref<TActor> target);
-    /// Launches the skill's projectile and plays its sounds.
+    /// Launches the skill's projectile, which deals the damage on arrival, and plays the skill's sounds. Deals no
+    /// damage if the skill has no projectile.
     void PlaySkillEffect(int skillId, Ref<TActor> target);
     /// An id below 1 selects the skill that was used last. Returns null if the unit has no such skill.
     Ref<Skill> GetSkillInfo(int skillId) const;

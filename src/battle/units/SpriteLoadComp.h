@@ -20,9 +20,9 @@ public:
     /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// Calls `action` immediately if the model is loaded. Otherwise stores `action`. The `Load` that loads the model
-    /// does not call stored actions; the next `Load` with the same path does.
+    /// Calls `action` immediately if the model is loaded. Otherwise stores `action` for `OnLoadResDoneAction`.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
+    /// Calls the stored actions once. `Load` calls this function only if the model was already loaded.
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }
 

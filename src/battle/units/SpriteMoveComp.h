@@ -9,7 +9,8 @@ class NavigationAgent;
 /// late in the frame. While the unit is dead or hidden, the request stays pending.
 class SpriteMoveComp final : public SpriteComp {
 public:
-    /// Increases when any unit jumps or gets another model. Copies of positions are then stale.
+    /// Increases when any unit jumps or changes its model. Code that has stored the positions of units must then read
+    /// them again.
     static uint64_t JumpCount();
 
     using SpriteComp::SpriteComp;
@@ -29,7 +30,7 @@ public:
     bool HasRequest() const { return request_ != Request::None; }
     /// True if the unit stands, or is much slower than its maximum speed, for example because others block it.
     bool HardlyMoves() const;
-    /// Cancels walk and request. Does nothing while the agent is disabled or off the ground.
+    /// Cancels the walk and the pending request. Does nothing if the agent is disabled or far from any ground.
     void Stop();
     void SetStartNav();
     /// Enables or disables the navigation agent. Other agents ignore a disabled one.
@@ -37,12 +38,12 @@ public:
 
     void SetPrewarMoveSpeed();
     void SetWarMoveSpeed();
-    /// In units a second.
+    /// In world units per second.
     void SetMoveSpeed(float speed);
     void UpdateVelocity(Vector3 velocity);
-    /// Gives a unit with a longer way a higher priority, so that others avoid it.
+    /// Sets the priority by the distance to the target: units near their targets give way to units with a longer way.
     void UpdateAgentMoveAvoidancePriority();
-    /// Gives an attacking unit a higher priority than all moving units, so that they avoid it.
+    /// Makes moving units give way to this unit while it attacks.
     void UpdateAgentAttackAvoidancePriority();
 
     void OnAdd() override;

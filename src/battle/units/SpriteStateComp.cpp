@@ -113,7 +113,7 @@ void SpriteStateComp::OnFSMEvent(TEventDispatcher& /*sender*/, const XEventArgs&
 void SpriteStateComp::DecideAfterCooldown() {
     if (FightManager::I().IsFightDone()) return Win();
     if (!actor.FightComp().IsTargetValid()) return SeekTarget();
-    // The state may dispatch its event in every frame until the unit leaves the state.
+    // A state may dispatch the event in every frame. Do not restart a delay that is already running.
     if (attackRandomTimer_.IsActive()) return;
     attackRandomTimer_.After(Random::Range(0.0f, kMaxAttackDelay), Bind(this, &SpriteStateComp::AttackTarget));
 }

@@ -33,6 +33,7 @@ public:
     void PrewarBehaviorMoveToPos(Vector3 position);
 
     // The states of the idle battle.
+
     void FakeWarIdle();
     void FakeWarMove(Ref<TActor> target);
     void FakeWarAttack(Ref<TActor> target);

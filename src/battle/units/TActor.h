@@ -17,8 +17,8 @@
 ///     soldier->Reset(place, area);
 ///     soldier->FightComp().Attack(enemy);
 ///
-/// Owned by `SpriteManager` and by its army, or by the idle battle; keep a `Ref` elsewhere. Units are reused: `Init`
-/// sets new data, and `Startup` keeps the model if the template is the same.
+/// A soldier is owned by `SpriteManager`, by an army of the player, or by the idle battle. Keep only a `Ref` elsewhere.
+/// Soldiers are reused: `Init` sets new data, and `Startup` keeps the model if the template is the same.
 class TActor final : public SpriteCompController,
                      public Game::Effect::EffectTarget,
                      public std::enable_shared_from_this<TActor> {
@@ -58,7 +58,7 @@ public:
     std::shared_ptr<SpriteData> Data;
     /// True once data and model are loaded.
     bool IsInitDone = false;
-    /// While false, a loaded model is ignored.
+    /// If false, the unit ignores a newly loaded model.
     bool IsActive = false;
 
 private:
