@@ -9,9 +9,9 @@ namespace {
 
 constexpr std::string_view kQueryIDPrefix = "queryID";
 
-/// Returns false if the archive message may be forged. Any user can send a message that looks like a query result. But
-/// the server adds a resource to the address of a user, and the address of an archive has no resource. The user's own
-/// archive is trusted for all conversations, a room's archive only for that room.
+/// Returns false if the message may be forged. Any user can send a message that looks like a query result. Such a
+/// message has a sender address with a resource, which the server adds. The address of an archive has no resource. The
+/// user's own archive is trusted for all conversations, a room's archive only for that room.
 bool IsAuthentic(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
     const OptionalText archive = wrapper.Attribute("from");
     if (!archive || IsOwnAddress(archive)) return true;

@@ -54,15 +54,17 @@ public:
     }
     void LeaveMucRoom(const std::string& roomID) { ChatImplement::LeaveMucRoom(roomID); }
     void GetMucRoomMember(const std::string& roomID) { ChatImplement::GetMucRoomMember(roomID); }
-    /// Requests the `count` messages before or after a time (UTC) from the archive at the address `with`: a room or the
-    /// user.
+    /// Requests the `count` messages before or after a time (UTC). `with` is the address of the archive: a room, or the
+    /// user's own address.
     void GetHistoryMessageByTimeStamp(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count) {
         ChatImplement::GetHistoryMessage(with, timeStamp, afterTimeStamp, count);
     }
 
     /// Returns the conversation list, or null before the first login. Later calls of this class change the same list.
     const SessionList* GetSessionList() const { return ChatImplement::GetSessionList(); }
+
     // The next three functions ignore unknown ids.
+
     void UpdateMetaInSessionInfo(const SessionMetas& sessionsToUpdate) {
         ChatImplement::UpdateMetaInSessionInfo(sessionsToUpdate);
     }

@@ -27,7 +27,9 @@ public:
     /// seconds.
     static void Disconnect();
     static bool IsOnline();
+
     // Service discovery. The answers are ignored, so the time-outs have no effect.
+
     static void DiscoverInfomation(const OptionalText& arg_entityID, const OptionalText& arg_node,
                                    int arg_timeout = -1);
     static void DiscoverItem(const OptionalText& arg_entityID, const OptionalText& arg_node, int arg_timeout = -1);
@@ -55,7 +57,9 @@ public:
     static void EnterMucRoom(const std::string& roomID, const OptionalText& password, bool autoReEnter);
     static void LeaveMucRoom(const std::string& roomID);
     static void GetMucRoomMember(const std::string& roomID);
-    // The handler is not notified of the result of these two requests.
+
+    // The handler is not notified of the results of the next two requests.
+
     static void ChangeMucRoomTitle(const std::string& roomID, const std::string& title);
     static void ChangeRoleOfMucRoomMember(const std::string& roomID, const std::string& memberNickName, MucRole role);
     static std::string GetSelfNickNameInMucRoom();

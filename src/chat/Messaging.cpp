@@ -41,8 +41,8 @@ std::string ChatImplement::SendMessage(const std::string& to, MsgType messageTyp
     const OptionalText from = client ? OptionalText(client->Account().BareAddress()) : std::nullopt;
     const ChatMessage record = CreateChatMessage(id, from, to, payload, messageType, UtcTicksNow(), std::nullopt);
 
-    // Send before `UpdateSessionList` calls the handler, because the handler may also send a message, which must be the
-    // second one.
+    // Send this message before `UpdateSessionList` calls the handler. The handler may send another message, which must
+    // come after this one.
     SendMessageAsync({.name = "message",
                       .attributes = {{"type", ToInternalMessageType(messageType)},
                                      {"id", id},

@@ -95,9 +95,10 @@ void ChatImplement::ReEnterMucRooms() {
     for (const auto& [room, password] : ThisLogin().enteredRooms) EnterMucRoom(room, password, /*autoReEnter=*/true);
 }
 
-// When another user goes offline or leaves a room, the chat sends a request to enter the room at the sender's address,
-// if the conversation list contains this address. This is intended, even if the address is that of a user. Ignores a
-// presence without a resource, because it comes from the room itself, which may be about to be destroyed.
+// When another user leaves a room, the chat requests to enter this room again if it is in the conversation list. When a
+// user of the conversation list goes offline, the chat sends the same request to the user's address. This is intended.
+// A presence without a resource comes from the room itself, which may be about to be destroyed. The chat then does not
+// enter the room again.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;

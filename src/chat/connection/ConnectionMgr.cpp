@@ -42,8 +42,8 @@ void ConnectionMgr::Reconnect() {
 }
 
 void ConnectionMgr::LongTermTimerCallback() {
-    // While the inbox is full, the connection reads nothing, and the server only seems silent. So do not reconnect in
-    // this interval, nor in the next one, in which the server can answer again.
+    // While the inbox is full, the connection reads nothing, so missing data does not mean that the connection is lost.
+    // Do not reconnect now. Also wait one more interval, so that the server has time to answer.
     const bool isInboxFull = ChatMsgMgr::IsFull();
     if (!receiveMsgInMonitorInterval_.exchange(isInboxFull) && !isInboxFull) OnDisconnect();
 }

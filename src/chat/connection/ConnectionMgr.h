@@ -8,9 +8,9 @@
 
 namespace Qelt::Chat {
 
-/// Detects the loss of the connection and reconnects. The connection counts as lost when nothing has arrived during a
-/// whole monitor interval, so 30 to 60 seconds after the last data; a closed socket alone does not count. The caller
-/// must hold the lock of `LockConnection`.
+/// Detects the loss of the connection and reconnects. The connection counts as lost if no data has arrived during a
+/// whole monitor interval. This is detected 30 to 60 seconds after the last data, even if the socket was closed
+/// earlier. The caller must hold the lock of `LockConnection`.
 class ConnectionMgr : public Utils::Singleton<ConnectionMgr> {
 public:
     static constexpr std::chrono::milliseconds longTermMonitorInterval{30000};
@@ -30,6 +30,7 @@ public:
     void StopMonitorConnection() { longTermMonitorTimer_.Stop(); }
 
     // The next two functions need no lock.
+
     bool IsOnline() const { return isOnline_; }
     void OnReceiveMsg() { receiveMsgInMonitorInterval_ = true; }
 

@@ -11,8 +11,8 @@
 namespace Qelt::Chat {
 namespace {
 
-/// The maximum number of hash rounds that the server may demand. A million rounds take about a second. Real servers
-/// demand 4,096 to 600,000.
+/// The maximum number of hash rounds that the server may demand. A million rounds take about a second. Most servers
+/// demand only a few thousand.
 constexpr int kMaxRounds = 1'000'000;
 
 const EVP_MD* DigestOf(std::string_view mechanism) {

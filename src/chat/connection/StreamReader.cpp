@@ -28,8 +28,8 @@ StreamElement ParseElement(std::string_view text) {
     std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        // The element may already have an "xmlns", which is meant for its children. Insert the stream's namespace
-        // before it, because `Attribute` returns the first match.
+        // The element may already have an "xmlns" attribute, which applies only to its children. Put the stream's
+        // namespace before this attribute, because `Attribute` returns the first match.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);

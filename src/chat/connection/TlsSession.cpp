@@ -31,7 +31,8 @@ Context NewContext() {
 }
 
 Session NewSession(const std::string& domain) {
-    // OpenSSL would accept any certificate for an empty name, and those of subdomains for a name with a leading dot.
+    // With an empty name, OpenSSL would accept any certificate. With a name such as ".example.com", OpenSSL would
+    // accept the certificates of subdomains.
     if (domain.empty() || domain.starts_with('.')) throw std::invalid_argument("invalid chat domain: '" + domain + "'");
     Session session(SSL_new(NewContext().get()));
     if (!session) throw std::bad_alloc();

@@ -178,8 +178,8 @@ void XmppLink::WriteNext() {
 Net::Readiness XmppLink::AwaitSocket() {
     const bool mayRead = MayRead();
     const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);
-    // If there is nothing to wait for, pass -1, which `poll` ignores. For a socket that the server has closed, `poll`
-    // would return immediately each time.
+    // If there is nothing to wait for, pass -1 instead of the socket. Otherwise each `poll` would return immediately
+    // after the server has closed the socket.
     pollfd watched[] = {{.fd = wanted ? stream_->Descriptor() : -1, .events = wanted},
                         {.fd = wakeSignal_, .events = POLLIN}};
     poll(watched, std::size(watched), static_cast<int>((mayRead ? kIdleTick : kFullInboxTick).count()));

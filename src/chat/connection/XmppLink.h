@@ -21,7 +21,8 @@ public:
         /// Called once, when the greeting is written or the connect has failed.
         std::function<void(const Status&)> connected;
         std::function<void(XmlElement)> received;
-        /// While this returns true, a link that has logged in reads nothing from its socket.
+        /// While this returns true, the link reads nothing from its socket, except during the login and while it
+        /// closes.
         std::function<bool()> isFull;
         /// Called with the text of each element, also during the login, and with an empty text when bytes arrive.
         std::function<void(std::string_view)> read;

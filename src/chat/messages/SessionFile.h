@@ -17,8 +17,9 @@ public:
     /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, it is kept and
     /// the list is empty.
     SessionList Replay();
-    /// Appends a line without blocking. If that fails, logs an error and loses the line. Rewrites the file as `Replay`
-    /// does when it has doubled since the last rewrite, but not before it reaches `kLeastGrownSize`.
+    /// Appends a line without blocking. If that fails, logs an error and loses the line. Then rewrites the file with
+    /// one line per conversation, if the file has doubled since the last rewrite and is not smaller than
+    /// `kLeastGrownSize`.
     void SyncListToFile(SessionChange change);
     /// Blocks until all changes are written.
     void Flush() { writer_.Flush(); }

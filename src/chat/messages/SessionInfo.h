@@ -22,8 +22,10 @@ struct SessionInfo {
     static SessionInfo CreateSessionInfo(OptionalText meta) { return {.meta = std::move(meta)}; }
 
     ChatMessage latestMessage;
-    bool hasLatestMessage = false;  ///< Set to false by clearing the conversation, which keeps `latestMessage`.
-    OptionalText meta;              ///< Any text of the application. The chat does not use it.
+    /// False if there is no message yet, or if the conversation was cleared. Clearing does not change `latestMessage`.
+    bool hasLatestMessage = false;
+    /// Any text of the application. The chat does not use it.
+    OptionalText meta;
 };
 
 /// The key is the channel id: the address of the other user or of the room, without a resource.

@@ -24,7 +24,7 @@ namespace Stanza {
 std::string NewId();
 /// Returns the address without its resource, which is the part after "/".
 std::string Bare(std::string_view jid);
-/// Ignores upper and lower case, as servers do.
+/// Ignores case, as servers do.
 bool IsSameAddress(std::string_view left, std::string_view right);
 /// Compares map keys as `IsSameAddress` does.
 struct AddressOrder {
