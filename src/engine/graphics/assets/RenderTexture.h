@@ -6,8 +6,8 @@ class GlTarget;
 
 /// The pixel format of a render texture.
 struct RenderFormat {
-    /// With `None` there is only depth. Shaders read it as the red channel, from 0 at the near plane to 1 at the far
-    /// plane.
+    /// With `None`, the texture stores only depth. Shaders read the depth from the red channel: 0 at the near plane, 1
+    /// at the far plane.
     enum class Channels { Bytes, Floats, None };
 
     static constexpr RenderFormat DepthOnly() { return {Channels::None}; }

@@ -16,7 +16,7 @@ public:
     static constexpr std::string_view kFolder = "Shaders/";
     static constexpr std::string_view kDefaultName = "Default";
 
-    /// Returns the asset "Shaders/NAME.shader", or empty if there is none.
+    /// Returns the asset "Shaders/NAME.shader", or `Default()` for `kDefaultName`. Empty if there is no such asset.
     static Ref<Shader> Find(std::string_view name);
     /// Multiplies the texture, the vertex colour and `_Color`. Built in, so that drawing works without content.
     static Ref<Shader> Default();
@@ -33,8 +33,8 @@ public:
 
     const ShaderSource& Source() const { return source_; }
 
-    /// Returns null if the pass does not exist or the variant does not compile. Logs each of these errors only once.
-    /// `keywords` is a bit mask of the source's keywords.
+    /// Returns null if the pass does not exist or the variant does not compile. Logs one error per variant. `keywords`
+    /// is a bit mask of the source's keywords.
     const GlProgram* Program(int pass, uint32_t keywords);
 
 private:

@@ -9,8 +9,8 @@
 #include "base/Result.h"
 #include "engine/maths/Vector4.h"
 
-/// The operation that combines a shader's colours with the picture below. Only `Solid` writes depth and so hides things
-/// behind it.
+/// The operation that combines a shader's colours with the colours already in the target. Only `Solid` writes depth, so
+/// only solid surfaces hide what is drawn behind them later.
 DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 
 /// The format of shader files: GLSL 3.30 that defines `vec4 Shade()`, which returns the colour of a pixel with
@@ -35,7 +35,8 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 ///     #pragma passes 0 1          the possible values of the macro PASS; geometry is drawn with the first
 ///     #pragma include Shared/X    inserts the code of "Shaders/Shared/X.shader" at the top; includes cannot be nested
 ///     #pragma tag NAME VALUE      the kind of surface, used by the `Replacement` of a camera
-///     #pragma replaces A B        a pass for each of these tag values, used by a `Replacement`: `#if PASS == A`
+///     #pragma replaces A B        defines one pass for each of these tag values, for use in a `Replacement`: surfaces
+///                                 with the tag value A are drawn with `PASS == A`
 ///     #pragma vertex              the shader also moves vertices, see below
 ///
 /// With `#pragma vertex`, the code is compiled a second time as the vertex stage, with the macro VERTEX. There it must
@@ -60,8 +61,8 @@ struct ShaderSource {
     /// The default of each property.
     std::map<std::string, Vector4, std::less<>> properties;
 
-    /// Returns the pass with which this shader replaces `other`, selected by the value that `other` has for `tag`.
-    /// Returns nothing if there is no such pass.
+    /// Returns the pass that draws the geometry of `other` when this shader replaces `other`. The value of `tag` in
+    /// `other` selects the pass. Returns nothing if there is no pass for this value.
     std::optional<int> PassInPlaceOf(const ShaderSource& other, std::string_view tag) const;
 
     /// Fails if a pragma is unknown or wrong. The GLSL code itself is checked when the shader is first used.

@@ -4,8 +4,8 @@
 
 namespace {
 
-/// Pictures with at least this many pixels are backgrounds. They get no mipmaps, because computing mipmaps takes long
-/// and backgrounds are rarely drawn much smaller.
+/// Pictures with at least this many pixels are treated as backgrounds. They get no mipmaps, because computing mipmaps
+/// takes long and backgrounds are rarely drawn much smaller.
 constexpr int kMinBackgroundPixels = 3'000'000;
 
 TextureFilter FilterFor(const Picture& picture) {

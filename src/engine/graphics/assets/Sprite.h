@@ -19,11 +19,11 @@ public:
     Vector2 Pivot() const { return shape_.pivot; }
     const SpriteBorder& Border() const { return shape_.border; }
     float PixelsPerUnit() const { return shape_.pixelsPerUnit; }
-    /// The area that a sprite renderer draws, in world units relative to the pivot.
+    /// The area that a sprite renderer draws, in its object's local space. The pivot is at (0, 0).
     const Rect& Bounds() const { return bounds_; }
 
-    /// Requests the atlas if the sprite belongs to one that is not loaded yet (see `SpriteAtlas`). The result is empty
-    /// until it is loaded; do not draw the sprite then.
+    /// Requests the sprite's atlas if the atlas is not loaded yet (see `SpriteAtlas`). While the result is empty, the
+    /// sprite cannot be drawn.
     Ref<Texture> GetTexture() {
         if (!texture_) BindToAtlas();
         return texture_;

@@ -14,9 +14,9 @@ public:
     /// Receives a requested atlas, or an empty reference if loading failed. May be called immediately or later.
     using Answer = Callback<Ref<SpriteAtlas>>;
 
-    /// Raised to request an atlas, with its tag. A listener must load the atlas and pass it to the `Answer`. Without a
-    /// listener, the atlas is loaded from the content. Atlases in the built-in bundle are always loaded from the
-    /// content.
+    /// Raised with an atlas's tag when the atlas is needed. A listener must load the atlas and pass it to the `Answer`.
+    /// Without a listener, the engine loads the atlas. Not raised for atlases in the built-in bundle, which the engine
+    /// loads itself.
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);

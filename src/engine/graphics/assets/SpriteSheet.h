@@ -8,7 +8,7 @@
 #include "engine/graphics/assets/Picture.h"
 #include "engine/maths/Vector2.h"
 
-/// The edges that are not stretched when a sprite is drawn in nine slices, in design pixels.
+/// The widths of a sprite's nine-slice borders, in design pixels.
 struct SpriteBorder {
     float left = 0;
     float bottom = 0;
@@ -38,9 +38,9 @@ struct SpriteShape {
 /// - An atlas ("x.spriteatlas"): any number of pages and named sprites.
 /// - A picture that is part of an atlas ("x.png"): no page, one sprite, and the atlas in `atlasTag` and `atlasPath`.
 struct SpriteSheet {
-    /// The padding around each sprite of an atlas, in pixels. It must be filled with copies of the sprite's edge
-    /// pixels, and the sprite's area must start at a multiple of `kPadding`. Otherwise neighbouring sprites become
-    /// visible at the edges when the sprite is drawn small. Sprites with transparent edges need less padding.
+    /// The padding around each sprite of an atlas, in pixels. Only sprites with transparent edges may have less. The
+    /// padding must be filled with copies of the sprite's edge pixels, and the sprite's area must start at a multiple
+    /// of `kPadding`. Otherwise neighbouring sprites become visible at the edges when the sprite is drawn small.
     static constexpr int kPadding = 4;
 
     struct Entry {

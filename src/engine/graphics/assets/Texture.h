@@ -58,7 +58,8 @@ public:
     bool IsOpaque();
     /// Replaces the whole picture. The size may change.
     void SetPixels(Picture pixels);
-    /// Replaces a part, at (x, y) from the top left. Only the changed rows are uploaded again.
+    /// Replaces a part, at (x, y) from the top left. Only the changed rows and some neighbouring rows are uploaded
+    /// again.
     void Paste(const Picture& piece, int x, int y);
 
     /// Uploads changed pixels and binds the texture to the active texture unit.

@@ -7,8 +7,8 @@
 class GlTarget {
 public:
     GlTarget(int width, int height, RenderFormat format = {});
-    /// Selects a target with four samples per pixel, which can only be drawn into and copied from. Its first content is
-    /// undefined.
+    /// Pass this to the constructor to create a target with four samples per pixel. Such a target can only be drawn
+    /// into and copied from. Its first content is undefined.
     struct Multisampled {};
     GlTarget(int width, int height, Multisampled);
     ~GlTarget();

@@ -9,8 +9,8 @@
 
 namespace {
 
-/// The level of the smallest mipmap. In smaller ones, the padding between the sprites of an atlas would be less than a
-/// pixel.
+/// The level of the smallest mipmap that is used. In even smaller mipmaps, the padding around the sprites of an atlas
+/// would be narrower than a pixel.
 constexpr int kLastMipmapLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
 /// Prefers the larger of two mipmaps, for sharper edges.
 constexpr float kSharpeningBias = -0.6f;

@@ -18,8 +18,8 @@ public:
 
     unsigned Id() const { return id_; }
 
-    /// Uploads the rows from `first` to `end` - 1, counted from the top, and possibly a few more. `picture` must have
-    /// this texture's size.
+    /// Uploads the rows from `first` to `end` - 1, counted from the top, and possibly some neighbouring rows. `picture`
+    /// must have this texture's size.
     void UploadRows(const Picture& picture, int first, int end);
     /// Uploads a part of the texture. `left`, `bottom` and the piece's sides must be multiples of
     /// `SpriteSheet::kPadding`.

@@ -120,8 +120,8 @@ void AllowOnePainting() {
 
 bool IsSolid(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source().blend == Blend::Solid; }
 
-/// Waits until the previous picture is finished. Without a window, software drivers would queue dozens of pictures,
-/// each with megabytes of buffers.
+/// Waits until the previous picture is finished. If there is no window, nothing else limits the queue, and software
+/// drivers would queue dozens of pictures, each with megabytes of buffers.
 void LimitQueuedFrames() {
     static GLsync lastPicture = nullptr;
     const GLsync before = std::exchange(lastPicture, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));

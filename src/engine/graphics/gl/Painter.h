@@ -4,8 +4,8 @@
 #include "engine/graphics/gl/GlTarget.h"
 #include "engine/graphics/pipeline/PaintPlan.h"
 
-/// Draws a `Batch` of sorted draw calls with OpenGL. There is one painter, which exists as long as the graphics
-/// context.
+/// Draws a `Batch` of sorted draw calls with OpenGL. The only painter is never destroyed, so it does not delete its
+/// OpenGL objects.
 class Painter {
 public:
     struct Outcome {

@@ -49,7 +49,8 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
-    // Depth and multisampled colours can only be copied between targets of the same format.
+    // The depth texture has the usual depth format, and the multisampled buffer has the usual colour format. Copying
+    // between them and the camera's target needs equal formats.
     const RenderFormat usual;
     const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
     const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;

@@ -7,9 +7,9 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/graphics/pipeline/DrawList.h"
 
-/// The draw calls of one or more cameras, sorted and merged. Filling a batch needs no graphics context and, once its
-/// buffers have grown, no allocation. Two equal batches draw the same picture unless a texture, a material or the time
-/// that a shader reads has changed in between.
+/// The draw calls of one or more cameras, sorted and merged. Filling a batch needs no graphics context. `Clear` keeps
+/// the allocated memory. Two equal batches draw the same picture unless a texture, a material or the time that a shader
+/// reads has changed in between.
 class Batch {
 public:
     /// The settings of one camera, and the range of draw calls (`DrawList::Run`) that it draws.
@@ -44,7 +44,7 @@ private:
     struct Entry {
         DrawOrder order;
         Drawable* drawable;
-        /// Which material to draw with; empty for a drawable with a single material.
+        /// Empty for a drawable with a single material.
         std::optional<uint8_t> materialIndex;
     };
 

@@ -14,8 +14,8 @@ constexpr int kLargestCrowdPageSide = 4096;
 constexpr int kLargestCrowdSprite = 500;
 /// Rows kept free for the sprites that one frame may add.
 constexpr int kSpareRows = 256;
-/// If the page was filled in less than this time, its oldest sprites are assumed to be still in use. A longer time
-/// would enlarge the page more often and save few copies.
+/// If the page was filled in less than this time, its oldest sprites are probably still in use. `MakeRoom` then creates
+/// a larger page instead of removing these sprites.
 constexpr double kSecondsInUse = 1;
 /// The heights of shelves (rows of sprites) are multiples of this number, so that sprites of similar height share a
 /// shelf.

@@ -19,8 +19,8 @@ public:
     /// invalidate all results of `Add`.
     static void MakeRoom();
 
-    /// Shelves (rows of sprites) are numbered from `firstShelf` on. It must be higher than the shelf numbers of all
-    /// earlier pages, because sprites store these numbers.
+    /// `firstShelf` is the number of the first shelf (row of sprites). Sprites store the number of their shelf, so a
+    /// new page must not reuse the numbers of earlier pages.
     CrowdPage(int width, int height, int firstShelf);
     ~CrowdPage() override;
 

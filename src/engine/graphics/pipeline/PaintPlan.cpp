@@ -76,7 +76,8 @@ void ForEachPieceOf(const Painting& painting, const Batch::View& view, const Dra
 
 // --- Areas of pieces -------------------------------------------------------------------------------------------------
 
-/// Returns nothing if the point is not between the near and the far plane, because the shape may then be cut off.
+/// Returns nothing if the point is not between the near and the far plane. Geometry with such a corner is clipped, so
+/// its pixels cannot be computed from its corners.
 std::optional<Vector2> PixelOf(const Painting& painting, const Batch::View& view, Vector3 point) {
     const Vector4 clip = view.worldToClip * Vector4::FromXYZ(point, 1);
     if (!(clip.w > 0 && std::abs(clip.z) <= clip.w)) return std::nullopt;
@@ -119,7 +120,7 @@ std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, con
 
 // --- Opaque pictures that hide others --------------------------------------------------------------------------------
 
-/// The position in a batch from which a part is painted.
+/// The position in a batch at which the painting of a part starts.
 struct Start {
     size_t view;
     uint32_t firstIndex;
@@ -127,7 +128,7 @@ struct Start {
 
 struct Cover {
     Start start;
-    /// The pixels that the opaque picture hides completely.
+    /// The pixels in which the opaque picture hides everything below it.
     Rect area;
 };
 
@@ -233,7 +234,7 @@ size_t HashOf(const Piece& piece, const DrawList& list, size_t state) {
     return HashOfBytes(all);
 }
 
-/// Returns all pieces except those that are hidden by an opaque picture of the whole target.
+/// Returns all pieces except those below an opaque picture that covers the whole target.
 std::vector<Piece> VisiblePieces(const Painting& painting) {
     const Start start = StartFor(painting.area, painting, CoversIn(painting));
     std::vector<Piece> pieces;
@@ -276,8 +277,8 @@ bool Shows(const DrawState& state, const Ref<Texture>& texture) {
            (state.overrides && state.overrides->Uses(texture)) || Material::Globals().Uses(texture);
 }
 
-/// Returns the pixels of `piece` that show `part` of the texture. This is the whole piece unless it is a plain quad
-/// with this texture.
+/// Returns the pixels in which `piece` shows the area `part` of `texture`. Returns all pixels of `piece` unless it is a
+/// plain quad with this texture.
 Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Painting& painting, const Piece& piece) {
     const Rect whole = PixelsAround(painting, piece);
     const DrawState& state = piece.run->state;
@@ -324,7 +325,7 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
     }
 }
 
-/// True if the first painting uses its own target as a texture, or a target that is painted later. Such a texture still
+/// True if the first painting shows its own target, or a render texture that is painted later. Such a texture still
 /// contains the picture of the previous frame.
 bool ShowsPreviousFrame(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {

@@ -9,8 +9,8 @@
 /// depends only on the pieces that cover it and on their order. This allows two savings:
 ///
 /// - An opaque picture hides everything painted before it, so painting can start with that picture.
-/// - Pieces are paired with equal pieces of the previous batch, without changing the order. Pixels outside the bounds
-///   of all unpaired pieces have not changed, unless they show a render texture that has changed.
+/// - Pieces that are in both the previous and the new batch, in the same order, have not changed. Only pixels within
+///   the bounds of the other pieces must be painted again, and pixels that show a changed render texture.
 ///
 /// If a pixel may depend on anything else, everything is painted: see `IsPlain` in the source. The caller must detect
 /// changes of textures, materials and the time.
