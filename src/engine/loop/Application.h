@@ -14,7 +14,7 @@ public:
 
     /// Opens the built-in bundle, runs the start-up hooks and loads the first scene.
     static Status Start(const std::string& firstScene);
-    /// Runs frames at the frame cap until `Quit`, notifies the components and the listeners of `Quitting`, and returns
+    /// Runs frames until `Quit` is called. Then notifies the components and the listeners of `Quitting`, and returns
     /// the exit status.
     static int Run();
     static void RunFrame();

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <cstdint>
 
-/// The source of all times. Tests replace it. Used from any thread.
+/// The source of all times. Tests replace it. Implementations must be thread-safe.
 class Clock {
 public:
     virtual ~Clock() = default;
@@ -24,7 +24,7 @@ public:
 
     // The following times are measured at the start of each frame.
 
-    /// Game seconds since the last frame: the real time, at most a third of a second, multiplied by `Scale`.
+    /// Game seconds since the last frame. The real time is limited to a third of a second, then multiplied by `Scale`.
     static float Delta();
     static float UnscaledDelta();
     static double GameSeconds();
@@ -45,7 +45,8 @@ public:
     /// Real seconds without the time in the background. Sounds and films follow this clock.
     static double AwakeSeconds();
 
-    // These functions read the clock. Thread-safe.
+    // The following functions read the clock. They are thread-safe.
+
     static double RealSeconds();
     static int64_t TickMilliseconds();
     static int64_t UtcMilliseconds();

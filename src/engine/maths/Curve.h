@@ -6,8 +6,8 @@ struct CurveKey {
     float time = 0;
     float value = 0;
 
-    /// Slopes. If one of the two slopes between two keys is infinite, the first key's value is held until the second
-    /// key.
+    /// The slopes of the curve before and after the key. If `outTangent` or the next key's `inTangent` is infinite, the
+    /// curve keeps this key's value until the next key.
     float inTangent = 0;
     float outTangent = 0;
 

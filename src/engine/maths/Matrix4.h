@@ -14,8 +14,8 @@ struct Matrix4 {
     /// Scales, then rotates, then translates.
     static Matrix4 Compose(Vector3 position, Quaternion rotation, Vector3 scale);
 
-    /// Projects view space, in which the camera looks along +z, to OpenGL's clip space: depth is -1 at the near plane
-    /// and 1 at the far plane. The view matrix is therefore the inverse of the camera's placement.
+    /// Projects view space to OpenGL's clip space. In view space, the camera looks along +z. In clip space, the depth
+    /// is -1 at the near plane and 1 at the far plane.
     static Matrix4 Perspective(float verticalFieldOfView, float aspect, float near, float far);
     /// Projects between the same spaces as `Perspective`.
     static Matrix4 Orthographic(float left, float right, float bottom, float top, float near, float far);
