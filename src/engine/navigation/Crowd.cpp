@@ -8,16 +8,18 @@ namespace {
 constexpr float kSight = 0.25f;
 /// The cosine of the widest detour from the direction to the goal: 110 degrees.
 constexpr float kWidestTurn = -0.34f;
-/// A walker that passes an obstacle on one side changes to the other side only if this makes its detour much shorter:
-/// the cosine of the angle between the detour and the direction to the goal must rise by this much.
+/// The advantage that a detour on the other side must have before a walker changes sides. Detours are compared by the
+/// cosine of their angle to the direction of the goal.
 constexpr float kGainToChangeSide = 0.7f;
 /// A walker that has avoided no obstacle for this many seconds may choose either side at the next one.
 constexpr float kSecondsToForgetSide = 0.4f;
 /// The time constant, in seconds, with which a walker's velocity approaches the desired velocity.
 constexpr float kReactionTime = 0.06f;
-/// Overlapping walkers are pushed apart: the duration in seconds, the maximum speed, and the overlap that is tolerated.
+/// The time constant, in seconds, with which overlapping walkers are pushed apart.
 constexpr float kEasingTime = 0.08f;
+/// The maximum speed at which overlapping walkers are pushed apart, in units a second.
 constexpr float kFastestEasing = 3;
+/// Walkers with a smaller overlap are not pushed apart.
 constexpr float kAllowedOverlap = 0.01f;
 /// A walker whose desired velocity is zero stops at once below this speed, in units a second.
 constexpr float kSlowestSpeed = 0.01f;
@@ -78,7 +80,8 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
             BlockFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
-        // Do not avoid a walker who covers the goal. Otherwise the steered walker would circle around the goal forever.
+        // Do not avoid a walker that blocks the goal, because the steered walker would then circle around the goal
+        // forever. Approach the other walker and stop there instead.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
         stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
@@ -101,9 +104,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edges of the fan are the tangents to the other body. If the other walker moves and is further away than
-    // `sight`, the fan is narrower, which gives smooth turns. The fan of a standing walker always has its full width,
-    // because the steered walker would otherwise head for gaps that are too narrow.
+    // The edges of the fan are the tangents to the other body. For a moving walker that is not yet close, the fan is
+    // narrower, which makes the turns smooth. For a standing walker, the fan always has its full width. Otherwise the
+    // steered walker would head for gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);

@@ -22,7 +22,8 @@ public:
     std::span<const Stride> Step(std::span<const Walker> walkers, float seconds);
 
 private:
-    /// The directions within an angle of the unit vector `middle`.
+    /// The directions around the unit vector `middle`. `cosine` is the cosine of the angle between `middle` and the
+    /// fan's edges.
     struct Fan {
         Vector2 middle;
         float cosine;
@@ -33,17 +34,20 @@ private:
     Vector2 Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride);
     void BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
     std::optional<Vector2> ChooseWay(Vector2 heading, Course& course) const;
-    /// Returns the first unblocked direction when turning from `heading` to `side`. Returns nothing if the turn gets
-    /// too wide.
+    /// Returns the unblocked direction closest to `heading` on this side: 1 is left, -1 is right. Returns nothing if
+    /// the detour is too wide.
     std::optional<Vector2> WayRound(Vector2 heading, int side) const;
     const Fan* FanAround(Vector2 direction) const;
     Vector2 OverlapCorrection(int index, std::span<const int> neighbours) const;
 
     WalkerGrid grid_;
     std::vector<Stride> strides_;
+
     // The arguments of the current `Step`.
+
     std::span<const Walker> walkers_;
     float seconds_ = 0;
+
     /// The blocked directions of the walker that is being steered.
     std::vector<Fan> fans_;
 };

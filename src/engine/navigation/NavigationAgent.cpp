@@ -10,9 +10,10 @@ REGISTER_TYPE(NavigationAgent);
 
 namespace {
 
-/// Limits for values from content, which may be infinite.
+/// The limits for `speed` and `radius`, which may be infinite.
 constexpr float kFastestAgent = 100;
 constexpr float kWidestAgent = 10;
+
 constexpr int kMostStepsInAFrame = 16;
 constexpr float kNearEnough = 0.001f;
 

@@ -27,7 +27,7 @@ public:
     float lift = 0.27f;
     /// Units a second.
     float speed = 1;
-    /// A walk ends at this distance from its destination, or when it reaches another agent who stands on the
+    /// A walk ends at this distance from its destination, or when the agent reaches a standing agent that blocks the
     /// destination.
     float stoppingDistance = 0.1f;
     /// Of two overlapping agents, the one with the higher number gives way. A standing agent never gives way to a
@@ -59,8 +59,8 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Places the agent on the ground near `point`. Ends the walk if there is no ground there, or a different one than
-    /// before.
+    /// Places the agent on the ground near `point`. Ends the walk if there is no such ground, or if the agent was on
+    /// another ground before.
     void Settle(Vector3 point);
     void PlaceObject(Vector3 footing);
     Walker AsWalker();

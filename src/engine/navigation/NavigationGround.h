@@ -3,8 +3,8 @@
 #include "engine/maths/Bounds.h"
 #include "engine/scene/Component.h"
 
-/// A flat ground for agents: the top of its object's `BoxCollider`, which must not be rotated. Its position and size
-/// are read when the ground is enabled.
+/// A flat ground for agents: the top side of the `BoxCollider` of the same object. The collider must not be rotated,
+/// and its position and size are read only when the ground is enabled.
 ///
 ///     {"name": "Ground", "components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]},
 ///                                       "NavigationGround": {}}}
@@ -20,6 +20,6 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// The top of the box, without the margin that agents keep from its edges.
+    /// The area in which agents may stand: the top side of the box, reduced by a margin at the edges.
     Bounds top_;
 };

@@ -5,8 +5,8 @@
 /// The state that a walker keeps between two steps.
 struct Course {
     Vector2 velocity;
-    /// The side on which the walker passes obstacles: 1, -1, or 0 if it may choose either. Kept between steps, so that
-    /// the walker does not alternate between the sides.
+    /// The side on which the walker passes obstacles: 1 (left), -1 (right), or 0 if the walker may choose either. Kept
+    /// between steps, so that the walker does not alternate between the sides.
     int side = 0;
     float secondsSinceObstacle = 0;
 };
@@ -29,6 +29,6 @@ struct Walker {
 struct Stride {
     Vector2 position;
     Course course;
-    /// True if the walker has reached another walker who stands on the goal.
+    /// True if the walker has reached a standing walker that blocks the goal.
     bool goalIsTaken = false;
 };

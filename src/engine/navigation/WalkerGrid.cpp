@@ -12,8 +12,8 @@ void WalkerGrid::Fill(std::span<const Walker> walkers, float gap) {
         squares_.push_back(LineOf(walker.position.y) * kSide + LineOf(walker.position.x));
         ++starts_[squares_.back()];
     }
-    // A counting sort. The sums in `starts_` are the index after the last walker of each square. The loop below
-    // decrements them to the index of the first walker.
+    // A counting sort. After the summation, each element of `starts_` is the index after the last walker of its square.
+    // The loop below decrements the element once for each walker of the square, down to the index of the first one.
     std::partial_sum(starts_.begin(), starts_.end(), starts_.begin());
     members_.resize(walkers.size());
     found_.resize(walkers.size() + 1);

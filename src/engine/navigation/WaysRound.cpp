@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// The first square of a path may be this far outside the walker's disc, because the walker itself may cover all nearer
-/// squares.
+/// The maximum distance from the edge of the walker's disc to the first square of the path. The squares inside the disc
+/// may be blocked by the walker itself.
 constexpr float kFirstStep = 0.16f;
 /// The maximum length of a straight piece of a path after its first square, in squares.
 constexpr int kLongestStretch = 16;

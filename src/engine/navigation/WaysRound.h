@@ -24,7 +24,8 @@ public:
     /// gap that is at least 0.15 wider than the walker, and some narrower ones.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
     /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
-    /// walker's disc as in `bodies`, and `self` its index there, or the number of bodies if it is not in `bodies`.
+    /// walker's disc as it is, or would be, in `bodies`. `self` is the index of this disc, or the number of bodies if
+    /// the disc is not in `bodies`.
     std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
