@@ -10,7 +10,7 @@
 
 class Component;
 
-/// Records which of these callbacks of `Component` a class overrides. The others are not called.
+/// Records which of these callbacks of `Component` a class overrides, to avoid calls of empty callbacks.
 struct OverriddenCallbacks {
     bool firstFrame = false;
     bool eachFrame = false;
@@ -49,8 +49,8 @@ const ObjectType& TypeOf() {
             made->create = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
         }
         if constexpr (std::is_base_of_v<Component, T>) {
-            // A callback that is overridden but not public makes these expressions invalid. It therefore also counts as
-            // overridden.
+            // An overridden callback that is not public cannot be accessed here. Its inner `requires` is then false, so
+            // the callback correctly counts as overridden.
             made->isComponent = true;
             made->overrides = {!requires {requires InheritedFrom<decltype(&T::FirstFrame), Component>;
         }
@@ -69,8 +69,8 @@ return type;
 #define REGISTER_TYPE(Class) \
     [[maybe_unused]] static const bool registered##Class = ObjectType::Register(TypeOf<Class>())
 
-/// Resolves references in stored data. "Assets/..." is an asset. Other paths are relative to the component's object and
-/// stay inside its template: ".", "..", "Bar/Label", or "Bar:Slider" to select a component by its type.
+/// Finds the object that a path in JSON refers to. "Assets/..." is the path of an asset. Other paths start at the
+/// object that contains the component: ".", "..", "Bar/Label", or "Bar:Slider" to select a component by its type.
 class ReferenceReader : public FieldReader {
 public:
     /// Throws if there is no such object or it has a different type.

@@ -4,7 +4,6 @@
 
 #include "engine/particles/FacingRenderer.h"
 
-/// A point of a ribbon.
 struct RibbonPoint {
     Vector3 position;
     float width = 0;

@@ -5,17 +5,17 @@
 
 class Canvas;
 
-/// Base of flat things that turn towards the camera: particles, trails, ribbons and billboards. Sizes are in the
+/// Base of particles, trails, ribbons and billboards, which are flat and usually face the camera. Sizes are in the
 /// object's units, so they are scaled with it.
 ///
-/// If the object is below a canvas in the tree, it is part of the UI: the cameras that draw the canvas also draw the
-/// object, after the canvas and with the higher of the two sorting orders. The object's layer is then ignored. Canvas
-/// groups and rect masks apply to it.
+/// If the object is below a canvas in the tree, it is part of the UI. The cameras that draw the canvas then also draw
+/// the object, after the canvas. The object's layer is ignored, and its sorting order is raised to that of the canvas
+/// if it is lower. Canvas groups and rect masks apply to the object.
 class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
 
-    /// If true, the effect keeps running while the game is paused.
+    /// If true, the effect ignores `Time::Scale`.
     bool unscaled = false;
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;
@@ -37,6 +37,6 @@ protected:
 private:
     Ref<Canvas> CanvasAround();
 
-    /// The nearest canvas above this object in the tree, cached at the first use.
+    /// The nearest canvas on this object or above it in the tree, cached at the first use.
     std::optional<Ref<Canvas>> canvas_;
 };

@@ -144,7 +144,8 @@ void Particles::EmitDue(float passed) {
 
     const bool ends = !(rate > 0) || (duration > 0 && clock_ >= duration);
     if (rate > 0) {
-        // Each particle has its own time within the frame, so the stream is even at every frame rate.
+        // Distributes the new particles evenly over the time since the last frame. Otherwise they would appear in
+        // clusters at low frame rates.
         const double due = std::floor((ends ? duration : clock_) * rate);
         for (int room = maxCount - Count(); room > 0 && emittedByRate_ < due; --room) {
             const auto age = static_cast<float>(clock_ - ++emittedByRate_ / rate);
@@ -190,6 +191,6 @@ void Particles::Paint(Brush& brush) const {
 
         const Brush::Axes axes = pointsForward ? brush.ScreenAlong(velocity * slowed + pull * age) : lieAxes;
         brush.DrawSprite(random.Pick(sprites, {}), (follows ? center : origin) + offset * unit, axes.Turned(angle),
-                    stretch * width, color);
+                         stretch * width, color);
     }
 }
