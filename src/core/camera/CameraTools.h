@@ -8,8 +8,8 @@
 /// Calculates which part of the world a camera sees.
 class CameraTools {
 public:
-    /// The points where a plane, such as the ground, is seen at the corners and in the middle of the screen: bottom
-    /// left, bottom right, top right, top left, middle.
+    /// The points of a plane, such as the ground, that appear at the corners and in the middle of the screen. Their
+    /// order: bottom left, bottom right, top right, top left, middle.
     using Corners = std::array<Vector3, 5>;
 
     /// True if the point is in front of the camera and inside its viewport, at any distance.

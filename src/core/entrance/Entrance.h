@@ -12,8 +12,9 @@ namespace Qelt {
 /// Requests the addresses of this client's servers and content from the entrance service, and saves the members of the
 /// answer in the settings.
 ///
-/// If the entrance does not answer, tries the address that a name server returned earlier. If that fails too, requests
-/// a list of name servers from the configuration service, and a new address from these servers, one after the other.
+/// If the entrance does not answer, tries the entrance address that a name server returned earlier. If that fails too,
+/// requests the list of name servers from the configuration service, and a new entrance address from one of them. A
+/// name server is a service of the game, not a DNS server.
 class Entrance final : public Component {
 public:
     /// The setting with the `EnvironmentType` that a developer selected.
@@ -42,7 +43,9 @@ public:
     /// Returns this client's IP address as reported by the entrance service, or `NetUtils::GetIPAddress` if the service
     /// has not reported one.
     static std::string ClientIP();
-    // Parameters of the queries:
+
+    // Parameters of the queries.
+
     static std::string ClientID();
     static std::string BundleID();
 

@@ -10,7 +10,7 @@
 /// type.
 namespace Qelt::ServiceAnswers {
 
-/// Returns the name servers of the production environments, in the order of the configuration service.
+/// Returns the name servers of the production environments, in the order of the answer.
 std::deque<std::string> NameServers(const Json& environments);
 
 /// Returns the entrance's address from a name server's answer; nothing if the answer is incomplete or invalid, or

@@ -11,8 +11,8 @@ namespace Qelt::Localization {
 /// Looks up texts in the tables of the languages. A language is named after its table file, "EnCfg" or "ChCfg"; an
 /// empty name means the current language. A table is read at its first use. Main thread only.
 ///
-/// A stored key is "LC_" plus the key, even if the key already begins with "LC_". The stored key itself is shown if it
-/// has no text.
+/// The tables store each key with the prefix "LC_", even if the key already begins with "LC_": a "stored key". If a key
+/// has no text, `Get` returns the stored key.
 class LocalizationMgr {
 public:
     class LocalizationParse;
@@ -31,7 +31,8 @@ public:
 
     static const std::string& CurrentLanguage();
     static void SetCurrentLanguage(std::string_view language);
-    /// The index into `Languages` that `Language` and `HasKey` use. Independent of the current language.
+    /// The index into `Languages`, used only by `Language` and `HasKey`. `SetLocalizationLanguage` does not change the
+    /// index.
     static inline int LanguageID = 0;
     /// If true, `Get` returns stored keys instead of texts.
     static inline bool ShowLCKey = false;

@@ -105,7 +105,8 @@ std::string LocalizationParse::ParseLC(const Json& text) {
     const std::string pattern = Get(text["txt"].AsString(), gParsing->parseLanguage);
     if (!text.Find("args")) return pattern;
 
-    // Limits the size of the formatter's result, because its length is only checked afterwards.
+    // Each placeholder can insert a long argument, and the length of the result is only checked after formatting. So
+    // limit the number of placeholders first.
     Require(std::ranges::count(pattern, '{') <= kMostPlaceholders, "The text has too many placeholders");
     std::vector<FormatArgument> arguments;
     size_t length = 0;

@@ -9,8 +9,8 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Numbers have digit groups and a percent sign only if `CurrentLanguage` is the code "en" or "cn". If it is the name
-/// of a table, such as "EnCfg", they have neither, and "int_unit" is invalid.
+/// Some formats depend on `CurrentLanguage`. Numbers have digit groups and a percent sign only for the language codes
+/// "en" and "cn". The type "int_unit" is valid only for a language code, not for the name of a table such as "EnCfg".
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;
@@ -22,10 +22,11 @@ public:
     /// Never throws. Returns an empty text if "typ" is empty or not a text. Returns `str` unchanged if it is invalid in
     /// another way or exceeds a limit.
     static std::string Parse(std::string_view str);
-    /// Sets the language for the keys of "lc" texts, and returns `Parse`.
+    /// Sets the language for the keys of "lc" texts. Returns the function `Parse` itself.
     static std::function<std::string(std::string_view)> InitParseLanguage(std::string_view language);
 
     // The parsers for each "typ". They throw if a member is missing or invalid.
+
     static std::string ParseLC(const Json& text);
     static std::string ParsePlain(const Json& text);
     static std::string ParseInt(const Json& text);
