@@ -20,8 +20,8 @@ void Trail::LateInFrame() {
         pastPositions_.push_back({position, clock_});
     while (pastPositions_.size() > 1 && clock_ - pastPositions_[1].time >= seconds)
         pastPositions_.erase(pastPositions_.begin());
-    // While the object stands still, keep the time of the only stored position current. Otherwise the next movement
-    // would seem to have started when the object arrived there.
+    // While the object stands still, only one position is left. Update its time in each frame, so that the next
+    // movement starts now and not when the object arrived.
     if (pastPositions_.size() == 1) pastPositions_.front().time = clock_;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/particles/Band.h"
 
-/// A band along the path that its object has moved, starting at the object. It is cleared when the component is
+/// A band along the path that its object has moved, starting at the object. The path is cleared when the component is
 /// disabled.
 ///
 ///     "Trail": {"seconds": 0.2, "width": 0.05, "endWidth": 0, "color": "#FFFFFF80"}

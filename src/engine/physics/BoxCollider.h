@@ -9,7 +9,8 @@ public:
 
     Vector3 center;
     Vector3 size = Vector3::One();
-    /// If true and the object has a `UiRect`, the rect replaces x and y of the centre and the size.
+    /// If true and the object has a `UiRect`, the box covers the rect. Only the z values of `center` and `size` are
+    /// then used.
     bool fitsRect = false;
 
     Bounds LocalBounds() const;

@@ -42,6 +42,7 @@ public:
     CallbackList<Ref<Collider>> left;
 
     // The following functions also work while the collider is disabled.
+
     virtual Bounds WorldBounds() const = 0;
     /// Returns `point` itself if it is inside a box or capsule.
     virtual Vector3 ClosestPoint(Vector3 point) const;

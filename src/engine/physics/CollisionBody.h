@@ -8,7 +8,7 @@
 
 class Mesh;
 
-/// A shape at a position and rotation in the world, without scale. Wraps the collision library.
+/// A shape with a position and rotation in the world. Its size cannot be changed. Wraps the collision library.
 class CollisionBody {
 public:
     struct Entry {

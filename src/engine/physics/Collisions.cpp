@@ -77,7 +77,7 @@ void Collisions::UpdateTrigger(Collider& trigger) {
     const ColliderRefs now = RunningWhere(
         [&](const Collider& other) { return &other.Owner() != &trigger.Owner() && trigger.Overlaps(other); });
     const ColliderRefs before = std::exchange(trigger.overlapped_, now);
-    // An earlier listener may have disabled or destroyed either collider.
+    // An earlier listener may have destroyed `other` or disabled the trigger.
     const auto raise = [&](const CallbackList<Ref<Collider>>& event, const Ref<Collider>& other) {
         if (other && trigger.IsRunning()) event.Invoke(other);
     };

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// A touch that did not begin on the user interface.
+/// A touch that creates gestures.
 struct WorldTouch {
     Vector2 start;
     bool isDragged = false;

@@ -15,9 +15,9 @@ struct Gesture {
     bool cancelled = false;
 };
 
-/// Recognizes gestures on the game world, behind the user interface. A touch that begins on a graphic with `hitTarget`
-/// creates no gestures, and neither does a touch that `LastClick` blocks. Any other touch creates all of its gestures,
-/// even if it moves over the user interface.
+/// Recognizes gestures on the game world, behind the user interface. A touch creates no gestures if it begins on a
+/// graphic with `hitTarget`, or near a recent click whose object has disappeared (see `LastClick`). Any other touch
+/// creates gestures until it ends, even if it moves over the user interface.
 ///
 ///     Gestures::On(Gestures::Kind::SimpleTap).Add(Bind(this, &Field::Spawn));
 class Gestures {
@@ -31,6 +31,7 @@ public:
 
     static CallbackList<const Gesture&>& On(Kind kind);
 
-    /// Called by the frame loop, before the same touches can change the user interface.
+    /// Called by the frame loop before the user interface handles the touches. A touch that closes a panel therefore
+    /// creates no gestures in the world behind the panel.
     static void Dispatch();
 };

@@ -4,7 +4,7 @@
 
 #include "engine/platform/ScreenDevice.h"
 
-/// The drawing surface, in pixels from the bottom left. 720 x 1280 until a window sets another size.
+/// The drawing surface, in pixels from the bottom left. By default 720 x 1280.
 class Screen {
 public:
     static constexpr int kMaxSide = 8192;
@@ -15,7 +15,7 @@ public:
     static int Height();
     static Vector2 Size();
 
-    /// Called by the window or a test to set the size in pixels.
+    /// Sets the size in pixels, to which `LimitShorterSide` is then applied.
     static void SetNativeSize(int width, int height);
     /// Limits the shorter side of the drawing surface to `pixels`. The picture is scaled up to the window. The limit
     /// stays in force when the window is resized.

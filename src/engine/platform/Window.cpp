@@ -37,7 +37,7 @@ bool StartVideo() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (!SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY")) return false;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    // Without a working display, SDL may use a driver with invisible windows.
+    // Accept only the drivers that show windows. Without a working display, SDL may choose another driver.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver == "x11" || driver == "wayland";
 }

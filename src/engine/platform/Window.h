@@ -14,7 +14,7 @@ public:
     /// Hides the window until the program exits.
     static void Hide();
 
-    /// In pixels. On a high-density display, a pixel is smaller than a unit of the size passed to `Open`.
+    /// In pixels. On a high-density display, the window has more pixels than the size passed to `Open`.
     static int PixelWidth();
     static int PixelHeight();
 

@@ -34,9 +34,9 @@ public:
     /// Override this to add required components with `GetOrAddComponent`.
     virtual void AddRequiredComponents(SceneObject& /*owner*/) {}
 
-    /// Called once: when the component is added or copied, or when an inactive object is first activated. Name, parent
-    /// and stored fields are set. Within one copy or scene, all `WhenCreated` are called before the first
-    /// `WhenEnabled`.
+    /// Called once, when the component is part of an active object for the first time. The object's name and parent
+    /// and the stored fields already have their values. In a copy or a new scene, `WhenCreated` is called on all
+    /// components before `WhenEnabled` is called on the first.
     virtual void WhenCreated() {}
     virtual void WhenEnabled() {}
     /// Called once, before the first `EachFrame`, but never inside the call that created the component.
@@ -58,7 +58,8 @@ public:
 
     // The following callbacks are also called on inactive objects and in templates, possibly before `WhenCreated`.
 
-    /// Owner, parent and stored fields are set. Parents are called before their children. May be called repeatedly.
+    /// Called after the component was added, copied or read from a template. The object's parent and the stored fields
+    /// already have their values. Called on an object's components before those of its children. May be called again.
     virtual void WhenAttached() {}
     /// The owner's local position has changed.
     virtual void WhenPlaced() {}

@@ -4,9 +4,8 @@
 
 class Component;
 
-/// Calls the per-frame callbacks of all running components that override them. Components are called in the order in
-/// which they were enabled, but a component with a pending `FirstFrame` gets its place only when `FirstFrame` is
-/// called.
+/// Calls the per-frame callbacks of all running components that override them, in the order in which the components
+/// were enabled. A component with a pending `FirstFrame` is added to this order when `FirstFrame` is called.
 class FrameCalls {
 public:
     static void Add(Component& component);

@@ -41,7 +41,7 @@ public:
     void SetActive(bool active);
     /// True for all objects of a template, which are never active and only serve to be copied.
     bool IsTemplate() const { return Topmost().isTemplate_; }
-    /// Keeps the topmost object and everything below it when a new scene replaces the current ones.
+    /// Keeps this object when a new scene replaces the current ones, together with the whole tree that contains it.
     void SurviveSceneLoads() { Topmost().survivesSceneLoads_ = true; }
     bool SurvivesSceneLoads() const { return Topmost().survivesSceneLoads_; }
 
@@ -83,7 +83,7 @@ public:
     Vector3 Position() const { return LocalToWorld().Translation(); }
     Quaternion Rotation() const;
     Vector3 EulerAngles() const { return Rotation().EulerAngles(); }
-    /// Inexact if the object is rotated relative to an object above it that is scaled differently on each axis.
+    /// Inexact if an object above has different scales on its axes and this object is rotated relative to it.
     Vector3 WorldScale() const;
     Vector3 Forward() const { return Rotation() * Vector3::Forward(); }
     Vector3 Right() const { return Rotation() * Vector3::Right(); }
@@ -120,6 +120,7 @@ public:
     void Notify(void (Component::*callback)());
 
     // All queries include derived classes and disabled components.
+
     Ref<Component> GetComponent(const ObjectType& type) const { return FirstOwn(type.matches); }
     template <class T>
     Ref<T> GetComponent() const {

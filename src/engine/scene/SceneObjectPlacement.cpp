@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// Skips an object that is already stale, because everything below it is stale too: `RefreshWorld` refreshes the parents
-// of an object first.
+// If the object is already stale, all objects below it are stale too, because `RefreshWorld` always refreshes the
+// objects above as well.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -9,9 +9,11 @@
 ///      "components": {"Spinner": {"speed": 2, "enabled": false}, "Spinner#2": {}},
 ///      "children": [{"name": "Label"}]}
 ///
-/// A node with "include" starts as a copy of that template. The node's components then override single fields of the
-/// included ones; null removes a component. Children with the same name as an included child override it in the same
-/// way. The default layer is the parent's.
+/// A node with "include" starts as a copy of that template, and its other members change the copy. Fields in
+/// "components" replace single fields of the copied components. A component with the value null is removed. A child
+/// with the name of a copied child changes that child in the same way; other children are added.
+///
+/// The default layer is the parent's.
 class Templates {
 public:
     /// Builds a template. `WhenCreated` and `WhenEnabled` are not called on its components. Errors are logged with

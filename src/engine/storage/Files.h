@@ -38,7 +38,7 @@ public:
     static Status Remove(const Path& file);
     static Status CreateFolder(const Path& folder);
 
-    /// Return the paths of the folder's direct children, including the path of the folder, sorted by name.
+    /// Return the folder's direct children, sorted by name. Each path begins with `folder`.
     static Result<std::vector<Path>> FilesIn(const Path& folder);
     static Result<std::vector<Path>> FoldersIn(const Path& folder);
 };

@@ -13,8 +13,10 @@
 class Settings {
 public:
     /// Loads the file and discards the values in memory. Nothing is saved before this call. If the file is missing or
-    /// damaged, loads its copy (see `SettingsFile`). Fails without changes if the file exists but cannot be read,
-    /// because the next write would replace it.
+    /// damaged, loads its copy (see `SettingsFile`).
+    ///
+    /// Fails and changes nothing if the file exists but cannot be read. Otherwise the next write would replace a file
+    /// that may be intact.
     static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);

@@ -28,8 +28,8 @@ std::string_view WithoutChecksumLine(std::string_view text) {
 
 bool HasValidChecksum(std::string_view text) { return text.starts_with(ChecksumLine(WithoutChecksumLine(text))); }
 
-/// True if the text begins with a checksum line, even if that line is damaged. At least half of its characters must be
-/// intact, so that an edited file does not lose its first value.
+/// True if the text begins with a checksum line, which may be damaged: at least half of its characters must be correct.
+/// Any other beginning contains values, for example in a file that was edited by hand, and must not be skipped.
 bool HasChecksumLine(std::string_view text) {
     const std::string line = ChecksumLine(WithoutChecksumLine(text));
     const size_t length = std::min(line.size(), text.size());
@@ -133,8 +133,9 @@ Values WithUnknownKeysFrom(const Content& other, Content whole) {
     return std::move(whole.values);
 }
 
-/// Restores the text from the file and its copy, which were identical before both were damaged. Where they differ,
-/// chooses the version that matches the checksum. Returns nothing if that is impossible.
+/// Restores the text from the file and its copy, which were identical before both were damaged. At each place where
+/// they differ, one of them may still be right. Tries all combinations and returns the one with a valid checksum.
+/// Returns nothing if there is none or if the texts differ at too many places.
 std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view other) {
     constexpr size_t kMostPlaces = 10;
     if (one.size() < other.size()) std::swap(one, other);

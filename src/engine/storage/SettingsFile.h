@@ -7,7 +7,7 @@
 
 #include "base/Result.h"
 
-/// The file format of the settings: a JSON object. Its first line contains a checksum; each further line contains one
+/// The file format of the settings: a JSON object with a checksum in the first line, followed by one line for each
 /// value. "<file>.copy" contains the same. To edit the file by hand, replace the first line by "{".
 namespace SettingsFile {
 
@@ -20,11 +20,11 @@ struct Reading {
     bool hasIntactCopy = false;
 };
 
-/// If the file is missing or damaged, reads the copy. Logs an error for a damaged file and keeps it as
-/// "<file>.damaged". Values of an unknown type are replaced from the copy. If the copy is damaged too, combines the
-/// intact parts of both.
+/// If the file is missing or damaged, reads the copy. If the copy is damaged too, combines the intact parts of both. If
+/// only some values have an unknown type, reads only these values from the copy. Logs an error for a damaged file and
+/// keeps it as "<file>.damaged".
 ///
-/// Fails without changes if a file exists but cannot be read.
+/// Fails if the file exists but cannot be read. The same applies to the copy if it is needed.
 Result<Reading> Read(const std::filesystem::path& file);
 
 Status Write(const std::filesystem::path& file, const Values& values);

@@ -8,8 +8,8 @@
 #include "engine/tasks/Wait.h"
 
 /// A coroutine that runs for several frames. It can `co_await` a `Wait`, a shared operation, the handle of a running
-/// task, or another `Task`. An awaited `Task` runs as a part of the awaiting one and returns its result or throws its
-/// exception there.
+/// task, or another `Task`. An awaited `Task` runs as a part of the task that awaits it. The `co_await` expression
+/// returns the result of the awaited `Task` or throws its exception.
 ///
 /// Calling the coroutine does not run it: start it with a component, the `Scheduler` or `co_await`. It must take its
 /// arguments by value and must not be a capturing lambda. Do not use closures or braced aggregates as temporaries in a
@@ -45,8 +45,8 @@ using TaskHandle = std::shared_ptr<Operation>;
 template <class T>
 class TaskOf;
 
-/// A coroutine that awaits another one stores it as `inner_` and suspends. `Step` resumes the innermost one in a loop,
-/// so the stack does not grow.
+/// A coroutine that awaits another coroutine stores it as `inner_` and suspends. `Step` resumes the innermost coroutine
+/// in a loop, so the stack does not grow.
 class Task::Promise {
 public:
     std::suspend_always initial_suspend() { return {}; }

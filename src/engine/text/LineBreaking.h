@@ -10,8 +10,8 @@
 struct BrokenLine {
     size_t begin = 0;
     size_t end = 0;
-    /// Does not include white space at the end of the line if the line was wrapped there or would otherwise be too
-    /// wide.
+    /// White space at the end of a wrapped line does not count. At the end of any other line, it counts unless it would
+    /// exceed the maximum width.
     float width = 0;
     /// True if the line ends inside a word that is wider than a whole line.
     bool splitsWord = false;

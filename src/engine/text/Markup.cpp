@@ -24,8 +24,8 @@ Kind KindOf(char32_t code) {
     return Characters::IsInvisible(code) ? Kind::Hidden : Kind::Glyph;
 }
 
-/// Returns the value after `nameAndSign`, without quotes. The value ends at a space, quote or slash. Returns an empty
-/// text if the tag does not contain `nameAndSign`.
+/// Returns the value of an attribute, without quotes, or an empty text if the tag does not contain the attribute.
+/// `nameAndSign` is, for example, "size=". The value ends at a space, quote or slash.
 std::string_view Value(std::string_view tag, std::string_view nameAndSign) {
     const size_t name = tag.find(nameAndSign);
     const size_t start = name == tag.npos ? tag.npos : tag.find_first_not_of(" \"'", name + nameAndSign.size());

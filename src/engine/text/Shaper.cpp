@@ -19,8 +19,8 @@ bool HasEmojiSelector(std::span<const TextUnit> units) {
     return false;
 }
 
-/// Returns the width in ems. `blank` is the width of U+0020. Kerning does not change the width of a space, because it
-/// would pull some letters over the space before them.
+/// Returns the width in ems. `blank` is the width of U+0020. Spaces are not kerned, because kerning would move some
+/// letters over the space before them.
 float WidthOfSpace(char32_t code, float blank) {
     switch (code) {
         case '\t': return blank * kBlanksPerTab;
@@ -31,7 +31,7 @@ float WidthOfSpace(char32_t code, float blank) {
     }
 }
 
-/// Sets the typeface of each unit. Also sets the advances of white space and of missing characters, which need no
+/// Sets the typefaces of the units. Also sets the advances of white space and of missing characters, which need no
 /// shaping.
 void ChooseFaces(Font& font, std::span<TextUnit> units) {
     Typeface* face = nullptr;

@@ -12,9 +12,9 @@ class Font;
 /// memory.
 class Shaper {
 public:
-    /// After the call, units that are spaces or have a quad have a positive advance, and all others have the advance 0.
-    /// Units that are drawn as a part of the previous character are hidden. Accents that are drawn separately have a
-    /// tiny advance.
+    /// After the call, spaces and units with a quad have a positive advance. All other units have the advance 0. An
+    /// accent with its own quad therefore has a tiny advance. A unit that is drawn as a part of the previous character
+    /// is hidden.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:

@@ -29,9 +29,9 @@ struct LineRecord {
 /// Converts a text to quads that use the shared glyph atlas, and measures texts. Reuse a generator, because it keeps
 /// its buffers.
 ///
-/// To find the quad of a character: a unit with the advance 0 has no quad; U+0020 has an advance but no quad; every
-/// other unit has exactly one quad, in text order. If the text is truncated, the quads at its end are missing. In each
-/// line, the first quad is the leftmost.
+/// Each unit has one quad, except U+0020 and units with the advance 0, which have none. The quads are in text order: to
+/// find the quad of a character, count the units before it that have a quad. If the text is truncated, the quads at its
+/// end are missing. In each line, the first quad is the leftmost.
 class TextGenerator {
 public:
     void Generate(std::string_view text, const TextSettings& settings);
@@ -39,16 +39,16 @@ public:
     /// Four vertices for each quad: top left, top right, bottom right, bottom left. If the local origin is at a whole
     /// screen pixel, the edges of all glyphs that are not scaled up are at whole pixels, too.
     std::span<const Vertex> Vertices() const { return vertices_; }
-    /// Contains the whole text, even if it is truncated.
+    /// Contains all units of the text, even those that are not drawn because the text is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }
     std::span<const LineRecord> Lines() const { return lines_; }
     /// The number of units before the point where the text is truncated.
     int VisibleCount() const { return visibleCount_; }
 
-    /// Returns the width of the whole text, wrapped to the width in `settings`, in pixels. Divide by `settings.scale`
-    /// to get local units. Does not draw glyphs and does not change the results of `Generate`.
+    /// Returns the width of the widest line, in pixels. Divide by `settings.scale` to get local units. Does not draw
+    /// glyphs and does not change the results of `Generate`.
     float PreferredWidth(std::string_view text, const TextSettings& settings);
-    /// Returns the height of the whole text. See `PreferredWidth`.
+    /// Returns the height of all lines, in pixels. See `PreferredWidth`.
     float PreferredHeight(std::string_view text, const TextSettings& settings);
 
 private:

@@ -24,7 +24,7 @@ struct TextUnit {
     /// True if the unit belongs to the previous character, for example an accent. A line cannot start here.
     bool attached = false;
     Color32 color;
-    /// The code point that starts at this unit. 0 inside markup and for the second half of a surrogate pair.
+    /// The code point that starts at this unit, or 0 if there is none, for example inside markup.
     char32_t code = 0;
     float size = 0;
 

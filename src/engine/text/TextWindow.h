@@ -37,7 +37,7 @@ private:
     size_t LineOf(size_t position) const;
     size_t LastPositionIn(size_t line) const;
     size_t NearestIn(size_t line, float x) const;
-    /// In the layout of the whole text.
+    /// Returns the position of the caret in the layout of the whole text, not in the box.
     Vector2 CursorAt(size_t position) const;
 
     TextGenerator whole_;

@@ -3,8 +3,8 @@
 #include "base/Describe.h"
 #include "engine/maths/Vector2.h"
 
-/// The corners of the area in the parent to which a rect is anchored, as fractions from the parent's bottom left. If
-/// the corners differ, the rect stretches with its parent.
+/// The area of the parent to which a rect is anchored. `min` is the bottom left corner of this area and `max` the top
+/// right corner, as fractions of the parent's size. If the corners differ, the rect stretches with its parent.
 ///
 /// Stored as [x, y], as [minX, minY, maxX, maxY], or by name: "Center", "Left", "TopRight" and the other edges and
 /// corners; "Stretch"; "StretchTop", "StretchBottom", "StretchLeft" and "StretchRight" along an edge; "StretchX" and

@@ -14,8 +14,8 @@ private:
     Ref<UiRect> rect_;
 };
 
-/// Calls `visit` for each enabled component of `object` that derives from `Role`. `visit` may add components, and may
-/// remove its component and later ones.
+/// Calls `visit` for each enabled component of `object` that derives from `Role`. `visit` may add components. It may
+/// also remove the visited component and later components, but not earlier ones.
 template <class Role, class Visitor>
 void ForEachEnabled(SceneObject& object, Visitor&& visit) {
     for (int index = 0; object.IsAlive() && index < object.ComponentCount(); ++index) {

@@ -12,8 +12,9 @@ DESCRIBED_ENUM(CanvasSpace, Screen, World);
 /// Draws the graphics on its object and on all objects below, in tree order. The list of meshes is cached until
 /// something changes.
 ///
-/// The outermost canvas determines the camera and the scale. An inner canvas is a normal part of the outermost one,
-/// unless it overrides the sorting: then it is drawn and hit in its own order, and the masks around it do not apply.
+/// The outermost canvas determines the camera and the scale. An inner canvas is normally drawn as a part of the canvas
+/// around it. An inner canvas that overrides the sorting is drawn separately: its own `sortingOrder` determines what is
+/// in front, also for pointer hits, and the masks around it do not apply.
 class Canvas : public Drawable {
 public:
     static void Describe(Fields& fields);
@@ -43,8 +44,8 @@ public:
     bool OverridesSorting() const { return overrideSorting_; }
     void SetOverrideSorting(bool overrides);
     bool IsOutermost();
-    /// True if the canvas is drawn and hit in its own order. This is the case if it is the outermost one or overrides
-    /// the sorting, unless a disabled canvas around it hides it.
+    /// True if the canvas is not drawn as a part of another canvas, because it is the outermost canvas or overrides the
+    /// sorting. False if a canvas above it is disabled.
     bool IsDrawnSeparately();
 
     uint64_t Revision() const { return revision_; }

@@ -3,8 +3,7 @@
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/Component.h"
 
-/// Scales the canvas on its object to the size of the screen, so that a layout made for `referenceSize` fits every
-/// screen.
+/// Scales the canvas on its object with the size of the screen. Layouts are designed for `referenceSize`.
 class CanvasScaler : public Component {
 public:
     static void Describe(Fields& fields);
@@ -12,7 +11,7 @@ public:
     Vector2 referenceSize{1080, 1920};
     /// 0 fits the reference width to the screen, and 1 the reference height. Values between them interpolate.
     float match = 0;
-    /// If true, ignores `match`: the whole reference size fits the screen, and the canvas grows on one axis.
+    /// If true, `match` is ignored, and the canvas is at least as large as `referenceSize` on both axes.
     bool expand = false;
 
     /// Returns the number of pixels per canvas unit on a screen of this size.
