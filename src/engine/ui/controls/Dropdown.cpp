@@ -17,7 +17,7 @@ void BringToFront(SceneObject& object, int sortingOrder) {
     canvas->SetOverrideSorting(true);
 }
 
-/// Hides the object now and destroys it at the end of the frame, because it may be handling the current click.
+/// Also hides the object, because `Destroy` removes it only at the end of the frame.
 void Dismiss(const Ref<SceneObject>& object) {
     if (object) object->SetActive(false);
     Destroy(object);

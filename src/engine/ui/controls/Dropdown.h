@@ -46,8 +46,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// The copies of `itemTemplate`. A described field, so that a copy of an open dropdown refers to its own items and
-    /// can remove them.
+    /// The copies of `itemTemplate`. Listed in `Describe`: when an open dropdown is copied, the new dropdown then
+    /// refers to its own items and removes them.
     std::vector<Ref<SceneObject>> items_;
     /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;

@@ -15,8 +15,8 @@ namespace {
 
 constexpr char16_t kPasswordMask = u'•';
 
-/// Returns true once in each frame, so that a Return key which moves the focus to another field does not also end the
-/// editing there.
+/// Returns true only for the first field that calls this function in a frame. Otherwise, a Return key could move the
+/// focus to another field, and that field would handle the same key again.
 bool ClaimKeystrokes() {
     static int64_t claimedFrame = -1;
     return SetIfNew(claimedFrame, Time::FrameNumber());

@@ -9,10 +9,12 @@ class InputCaret;
 class Text;
 struct Keystroke;
 
-/// A field in which the player can edit a text. Its label shows the part of the text around the caret, without
-/// interpreting markup. The field gets the focus when it is selected or clicked. It loses the focus when it is
-/// deselected or is no longer usable, by the Return key (unless its line type is `Paragraphs`), and by the Escape key,
-/// which also restores the previous text. A password is neither shown nor copied to the clipboard.
+/// A field in which the player can edit a text. The label shows the part of the text around the caret, without
+/// interpreting markup. A password is neither shown nor copied to the clipboard.
+///
+/// The field gets the focus when it is selected or clicked. It loses the focus when it is deselected or no longer
+/// usable, and when the player presses Return or Escape. Escape also restores the previous text. In the line type
+/// `Paragraphs`, Return inserts a line feed instead.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);

@@ -31,7 +31,7 @@ void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
     double offset = padding;
     for (const Run& run : runs) {
         if (run.count <= 0) continue;
-        // Rows without a height would all be visible at the same time, so each row has a minimum length.
+        // Each row has a minimum length. Otherwise, rows without a length would all be visible at the same time.
         const float rowLength = std::max(rowTemplates.at(run.rowTemplate)->Size()[Axis()], 1 - std::min(spacing, 0.0f));
         stretches_.push_back({Count(), Count() + run.count, offset, rowLength});
         offset += run.count * static_cast<double>(rowLength + spacing);

@@ -95,7 +95,7 @@ private:
     RowMaker maker_;
     std::vector<Stretch> stretches_;
     std::vector<Row> rows_;
-    /// The visible rows, which have been filled: from `firstShown_` up to, but not including, `endShown_`.
+    /// The range of the visible rows: from `firstShown_` up to, but not including, `endShown_`.
     int firstShown_ = 0;
     int endShown_ = 0;
     /// The index for which `maker_` is being called, or `kNoIndex`.

@@ -11,7 +11,7 @@ namespace {
 constexpr float kLeastSpeed = 1;
 /// In canvas units. If the content is beyond its end by a smaller distance, it counts as being at the end.
 constexpr float kLeastOverrun = 0.05f;
-/// The rate, per second, at which `velocity` approaches the speed of the finger.
+/// The rate, per second, at which `velocity` approaches the speed of the dragged content.
 constexpr float kSpeedTracking = 20;
 constexpr float kStretchResistance = 0.55f;
 

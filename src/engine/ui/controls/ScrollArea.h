@@ -38,8 +38,8 @@ public:
     void SetNormalizedPosition(int axis, float position);
 
     UiRect& View();
-    /// In the units of the view. If the content is smaller than the view, the bounds are extended to the size of the
-    /// view.
+    /// In the view's local coordinates. If the content is smaller than the view, the bounds are extended to the size of
+    /// the view.
     Rect ContentBounds();
     bool IsDragged() const { return draggingPointer_.has_value(); }
 
@@ -56,7 +56,7 @@ protected:
 
 private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
-    /// Returns the additional distance that keeps the content within its limits if it is moved by `shift`.
+    /// Returns the distance to add to `shift`, so that the content stays within its limits when it is moved by the sum.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
     void Coast(int axis, float seconds);

@@ -8,7 +8,7 @@ enum class ControlState { Normal, Pressed, Focused, Off };
 /// The interface of components that show the state of the control on the same object, for example by an animation.
 class ControlLook {
 public:
-    /// If `atOnce` is true, the control appears or disappears, and the new state must be shown without an animation.
+    /// `atOnce` is true when the control is enabled or disabled. The new state must then be shown without an animation.
     virtual void ShowState(ControlState state, bool atOnce) = 0;
 
 protected:

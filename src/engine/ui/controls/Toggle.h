@@ -15,8 +15,8 @@ public:
     StoredEvent<bool> onValueChanged;
 
     bool IsOn() const { return isOn_; }
-    /// Before this toggle reports that it is on, the other toggles of its group are switched off and report that. The
-    /// last toggle that is on cannot be switched off, unless the group has `allowNoneOn`.
+    /// If the toggle is switched on, the other toggles of its group are switched off, and their events are invoked
+    /// first. The last toggle that is on cannot be switched off, unless the group has `allowNoneOn`.
     void SetOn(bool on);
     /// Like `SetOn`, but without events.
     void SetOnSilently(bool on);

@@ -30,14 +30,15 @@ protected:
     /// Returns the nearest allowed value.
     virtual float Allowed(float value) const = 0;
     virtual void ShowValue() = 0;
-    /// Returns the rect along which the pointer is measured, or null.
+    /// Returns the rect in which the pointer's position is converted to a value, or null.
     virtual Ref<UiRect> Track() const;
     /// The position of the handle's centre, as a fraction of the track in the direction of increasing values.
     virtual float HandleShare() const = 0;
     /// `share` is the new position of the handle's centre, as in `HandleShare`.
     virtual void MoveHandleTo(float share) = 0;
 
-    /// Anchors `part` between two fractions of its parent on the control's axis. Does not change the other axis.
+    /// Sets the anchors of `part` to the fractions `from` and `to` of its parent, in the direction of increasing
+    /// values. Does not change the other axis.
     void Span(UiRect& part, float from, float to) const;
 
     void WhenEnabled() override;
