@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Limits the passes in one frame, because graphics may mark each other dirty without end.
+/// Limits the passes of one `RebuildDirtyMeshes`, because graphics may mark each other dirty without end.
 constexpr int kMaxMeshPasses = 8;
 
 struct MeshQueue {

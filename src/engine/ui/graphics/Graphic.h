@@ -7,7 +7,7 @@
 
 /// The base class of everything that a canvas draws and the pointer can hit. If an object has several graphics, only
 /// the first enabled one is used. The mesh is cached; after `MarkMeshDirty`, it is rebuilt before the next drawing. If
-/// a derived class overrides a callback, it must also call the base class's callback.
+/// a derived class overrides a component callback, such as `WhenEnabled`, it must also call the base class's callback.
 class Graphic : public UiComponent {
 public:
     static void Describe(Fields& fields);
@@ -22,7 +22,8 @@ public:
 
     Color GetColor() const { return color_; }
     void SetColor(Color color);
-    /// Multiplied with the colours of the mesh. For tints and fades, because a change does not rebuild the mesh.
+    /// The colours of the mesh are multiplied with this colour. Use it for tints and fades: a change does not rebuild
+    /// the mesh.
     Color DrawColor() const { return drawColor_; }
     void SetDrawColor(Color color);
     void SetDrawAlpha(float alpha) { SetDrawColor(drawColor_.WithAlpha(alpha)); }
@@ -34,8 +35,8 @@ public:
     virtual Ref<Material> GetMaterial() { return material_; }
     const Ref<Material>& ExplicitMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
-    /// Shader values for this graphic only, which replace the values of its material. They cost an additional draw
-    /// call. The caller must destroy the material that contains them.
+    /// A second material, whose values replace the values of `GetMaterial` for this graphic only. This costs an
+    /// additional draw call. The caller must destroy the second material.
     const Ref<Material>& Overrides() const { return overrides_; }
     void SetOverrides(Ref<Material> values);
     /// Null means white.

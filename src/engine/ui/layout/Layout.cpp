@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Limits the passes in one frame, because layouts may mark each other dirty without end.
+/// Limits the passes of one `Layout::RebuildDirty`, because layouts may mark each other dirty without end.
 constexpr int kMaxPassesPerFrame = 8;
 
 struct Layouts {
