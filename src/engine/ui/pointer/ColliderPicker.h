@@ -2,8 +2,8 @@
 
 #include "engine/ui/pointer/UiHits.h"
 
-/// Makes the pointer hit the colliders that the camera on its object sees, wherever no graphic is hit. The object of
-/// the nearest collider receives pointer events like a graphic.
+/// Belongs on the object of a camera. Where the pointer hits no graphic, it hits the nearest collider that this camera
+/// sees. The collider's object then receives the events of the touch.
 class ColliderPicker : public Component {
 public:
     /// Returns the nearest collider at the point. If several cameras see a collider there, uses the camera that draws

@@ -6,8 +6,8 @@
 /// direction. The object that was pressed then receives neither the drag nor a click.
 class DragClaimer {
 public:
-    /// Called once for each drag, when the pointer has moved far enough, on the nearest claimer above the object that
-    /// would be dragged.
+    /// Called when a drag is about to begin, on the nearest claimer above the object that would be dragged. Must return
+    /// true to take over the drag.
     virtual bool ClaimsDrag(const PointerEvent& event) = 0;
 
 protected:

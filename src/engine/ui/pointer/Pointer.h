@@ -8,7 +8,7 @@
 /// One touch, from press to release. Converts its movements to events.
 class Pointer {
 public:
-    /// The distance in pixels after which a drag begins.
+    /// By default, a drag begins after this distance in pixels.
     static constexpr float kDragThreshold = 10;
 
     /// Returns the front-most graphic at the position, else the hit of a `ColliderPicker`.

@@ -2,10 +2,12 @@
 
 #include "engine/ui/pointer/PointerEvent.h"
 
-// A component receives pointer events by deriving from these interfaces. An event is sent to the front-most graphic
-// under the pointer. If that object has no enabled handler for the event, the nearest ancestor with one receives it. If
-// an object has several handlers, all are called. The order of the events of one touch is: enter, deselect, press, drag
-// begin, drags, release, click or drop, drag end, exit.
+// A component receives pointer events by deriving from these interfaces. The pointer hits the front-most graphic. If
+// its object has no enabled handler for an event, the nearest ancestor with one receives the event. If an object has
+// several handlers, all are called. Drags and the release are sent even if the pointer has left the object.
+//
+// The order of the events of one touch is: enter, deselect, press, drag begin, drags, release, click or drop, drag end,
+// exit.
 
 class PressHandler {
 public:

@@ -9,8 +9,8 @@ public:
     /// Sends the events for this frame's input. Ignores touches that began while no system was running. Cancels all
     /// touches when the last system stops.
     static void Dispatch();
-    /// Call this when `object` is disabled: a touch that has pressed it will neither click nor drag it, even if the
-    /// object is enabled again before the release.
+    /// Call this when `object` is disabled. A touch that has pressed the object then neither clicks it nor starts to
+    /// drag it, even if the object is enabled again before the release.
     static void CancelPressOn(const SceneObject& object);
 
 protected:
