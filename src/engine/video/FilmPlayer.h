@@ -7,7 +7,7 @@
 
 class Film;
 
-/// Plays a film into a texture. Picture and sound follow the real-time clock, with or without a sound device. Worker
+/// Plays a film into a texture. Picture and sound follow `Time::AwakeSeconds`, with or without a sound device. Worker
 /// threads load the film and decode one frame ahead. After the last frame, `IsPlaying` stays true until the film is
 /// paused or stopped.
 ///
@@ -25,6 +25,7 @@ public:
 
     // `Play`, `Pause` and `Stop` keep the position and have no effect without a prepared film. Disabling the player
     // pauses the film.
+
     void Play();
     void Pause();
     void Stop();

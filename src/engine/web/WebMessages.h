@@ -24,7 +24,8 @@ struct WebQuery {
     float stallSeconds = 15;
     size_t maxAnswerSize = 256 << 20;
 
-    /// The answer's size for `TransferProgress::download`, in case the server sends no Content-Length; 0 if unknown.
+    /// The expected size of the answer, or 0. Used only to compute `TransferProgress::download` if the server sends no
+    /// Content-Length.
     int64_t expectedSize = 0;
 
     static WebQuery Get(std::string url) { return {.url = std::move(url)}; }

@@ -3,7 +3,8 @@
 #include "engine/tasks/Operation.h"
 #include "engine/web/WebTransfer.h"
 
-/// A running request. Each request has a separate thread, so a server that does not respond delays no other request.
+/// A request and its answer. Each request has a separate thread, so a server that does not respond delays no other
+/// request.
 ///
 ///     const auto request = WebRequest::Send({.url = url, .timeoutSeconds = 3});
 ///     co_await request;

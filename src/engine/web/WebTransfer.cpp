@@ -23,11 +23,11 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// A server that sends a few bytes now and then never triggers the stall time-out. Therefore a transfer is also
-/// cancelled if it is slower than `kLeastBytesPerSecond` on average after `kSilencesToJudgeSpeed` times the stall
-/// time-out.
+/// A server that sends a few bytes now and then never triggers the stall time-out. Therefore, the average speed is also
+/// checked, once the transfer has lasted `kSilencesToJudgeSpeed` times the stall time-out.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
+
 constexpr size_t kMaxCaFileSize = 16 << 20;
 
 /// Disables OpenSSL's clean-up at exit, because a transfer may still be running.
@@ -56,8 +56,8 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// Returns the hosts to which requests connect directly. Includes the loopback addresses, because a proxy would connect
-/// to itself instead of this machine.
+/// Returns the hosts to which requests connect without the proxy. Includes the loopback addresses: for a proxy on
+/// another machine, "localhost" is that machine.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");
@@ -164,7 +164,8 @@ private:
     }
 
     void ReceiveBody(std::string_view piece) {
-        // The total size, if the server sends it, so that the buffer is allocated once.
+        // If the server sends the total size, an answer that is too large fails immediately, and the buffer is
+        // allocated only once.
         const auto announced = Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
         const size_t size = std::max<int64_t>(answer_.body.size() + piece.size(), announced);
         answer_.isTooLarge = size > query_.maxAnswerSize;
@@ -176,8 +177,7 @@ private:
         answer_.body.insert(answer_.body.end(), piece.begin(), piece.end());
     }
 
-    /// Sends and receives available data, or waits briefly if there is none. Returns false when the exchange has
-    /// finished.
+    /// Sends and receives available data, then waits briefly for more. Returns false when the exchange has finished.
     bool Advance() {
         int running = 0;
         const CURLMcode driven = curl_multi_perform(driver_.get(), &running);
