@@ -125,7 +125,7 @@ AudioManager::Pooled AudioManager::TryGetAudioObject() {
     }
     Pooled audio = std::move(idle_.front());
     idle_.pop_front();
-    // The scene object was destroyed together with its parent, so create a new audio object.
+    // If the scene object was destroyed together with its parent, create a new audio object.
     if (!audio->gameObject()) audio = std::make_shared<AudioObject>(audio->ID(), audio->SourceId);
     return playing_.emplace_back(audio);
 }

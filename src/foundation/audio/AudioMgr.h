@@ -13,6 +13,7 @@
 class AudioMgr final : public Component {
 public:
     // The keys of the player's choices in `GamePlayerPrefs`: whether music and sound effects are on.
+
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
@@ -27,15 +28,18 @@ public:
     void SetIsPlaySound(bool isOn) { sound_.Switch(isOn); }
     /// Loads from `GamePlayerPrefs` whether music and sound effects are on. At the first start both are on.
     void InitPlayFlag();
-    // These switch the music or the sound effects on or off. Switching off also stops the running sounds.
+
+    // The following two functions switch the music or the sound effects on or off. Switching off also stops the running
+    // sounds.
+
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
-    /// Returns the play id, even if the music or the sound effects are switched off and nothing is heard.
+    /// Unlike `PlayMusic` and `PlaySound`, returns a play id even if the music or the sound effects are switched off.
     int Play(int audioId);
     int PlayMusic(int audioId);
     int PlaySound(int audioId);
-    /// Ignores `mode`. With `isPreload` the sound starts even if the music or the sound effects are switched off.
+    /// Ignores `mode`. If `isPreload` is true, does not check whether the music or the sound effects are switched on.
     int PlayAduio(int audioId, const std::string& assetPath, float time, float volume, float speed,
                   Qelt::AudioPlayMode mode, bool is3DAudio, bool isLoop, bool isPreload);
     /// Ignores `parent`: all music has one common parent, and all sound effects have another.
@@ -47,7 +51,8 @@ public:
     /// Loads all clips of the audio table. No sound is heard.
     void PreLoadAudio();
 
-    /// Stops the latest sound with this audio id, unless its audio object is already used for another audio id.
+    /// Stops the sound that was last started with this audio id. Does nothing if the sound's audio object is playing
+    /// another sound by now.
     void Stop(int audioId);
     void StopIns(int playId);
     void StopAll();

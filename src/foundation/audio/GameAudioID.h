@@ -2,7 +2,7 @@
 
 #include <map>
 
-/// The ids of the audio table that the code uses, and the latest play id of each sound.
+/// Names for ids of the audio table, and the latest play id of each sound.
 class GameAudioID {
 public:
     static constexpr int ui_panel_common_open = 1;
