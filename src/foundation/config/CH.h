@@ -32,7 +32,8 @@ public:
         return map;
     }
 
-    // These return copies of the list and the map. The rows themselves are not copied.
+    // The following two functions return copies of the list and the map. The rows themselves are not copied.
+
     static List Is() { return RawList(); }
     static Map Im() { return RawDict(); }
 

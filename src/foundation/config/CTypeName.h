@@ -23,8 +23,9 @@ public:
     /// The path of the config file for each row class.
     static const std::map<std::type_index, std::string>& Tns();
 
-    // These return nothing if the table, the id or the key is unknown. They throw if `id` is a text but no whole
-    // number.
+    // The following functions return nothing if the table, the id or the key is unknown. They throw if `id` is a text
+    // but no whole number.
+
     static Row<ICfg> GetCfg(std::string_view name, int id);
     static Row<ICfg> GetCfg(std::string_view name, std::string_view id);
     static std::any GetCfg(std::string_view name, int id, std::string_view key);

@@ -6,8 +6,8 @@ namespace Cfg::H {
 
 class AnyColumn;
 
-// Strict checks for `src/packer`, which packs the content of the game, and for data patches. Elsewhere the client reads
-// most cells of a wrong type as 0 or empty.
+// Strict checks of cells. `src/packer` uses them for the game's content, and the client only for data patches. In all
+// other files, the client reads most cells of a wrong type as 0 or empty.
 
 /// Throws if the text is not a whole number.
 int WholeNumber(const std::string& text);

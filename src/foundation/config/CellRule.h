@@ -16,7 +16,7 @@ struct CellRule {
     /// The cell is the path of an asset, or the part of the path that replaces {0} in `pattern`.
     static constexpr CellRule AssetAt(std::string_view pattern = "{0}") { return {Kind::Asset, pattern}; }
     static constexpr CellRule SpriteIn(std::string_view atlas) { return {Kind::Sprite, atlas}; }
-    /// The cell has one weight for each entry of another column.
+    /// The cell has one weight for each element of the list in another column.
     static constexpr CellRule WeightsOf(std::string_view column) { return {Kind::Weights, column}; }
     /// The cell is greater than the one in the previous row.
     static constexpr CellRule Ascending() { return {Kind::Ascending, {}}; }

@@ -11,8 +11,8 @@ namespace Cfg::H {
 
 class AnyColumn;
 
-/// The base of the row classes of config tables. A row class declares a `Column` for each cell after the id, in the
-/// same order. Parsing, `Kvs`, `Get` and the packer's checks use these members.
+/// The base of the row classes of config tables. A row class declares one `Column` member for each cell except the id,
+/// in the order of the cells. Parsing, `Kvs`, `Get` and the packer's checks are based on these declarations.
 ///
 /// The cells are parsed when a column is read for the first time. If that fails, every read throws.
 class ICfg {
@@ -25,13 +25,14 @@ public:
     ICfg& operator=(const ICfg&) = delete;
     virtual ~ICfg() = default;
 
-    // These functions do not parse the row.
+    // The following functions do not parse the row.
+
     int Id() const { return id_; }
     /// The number of the line in the file. The line after the header is 0.
     int Idx() const { return idx_; }
     /// The cells of a row that is not parsed yet, otherwise nothing.
     const std::optional<Cells>& LineStr() const { return lineStr_; }
-    /// Empty until the row is parsed.
+    /// Filled when the row is parsed.
     const Values& Kvs() const { return kvs_; }
 
     void SetId(int id) { id_ = id; }
@@ -51,7 +52,8 @@ public:
     /// Returns the value of the column with this key, or nothing if there is none.
     std::any Get(std::string_view key);
 
-    /// The key of cell 0 if that is the row's id. Empty if the id is the line number.
+    /// The column key of the id, if the first cell of each row is an id. Otherwise empty; the id is then the line
+    /// number.
     std::string_view IdKey() const { return idKey_; }
     /// The packer rejects greater ids.
     int LastId() const { return lastId_; }

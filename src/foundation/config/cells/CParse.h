@@ -11,8 +11,9 @@ namespace Cfg::H {
 /// Throws `JsonTypeError` if a conversion is impossible, unless stated otherwise.
 class CParse {
 public:
-    // These return 0 if the text is not a number. Digits may be grouped by ",". The first two drop the fraction and
-    // clamp the number to the range of the type.
+    // The following four functions return 0 if the text is not a number. Digits may be grouped by ",". `ReadInteger`
+    // and `ReadLong` drop the fraction and clamp the number to the range of the type.
+
     static int ReadInteger(std::string_view s);
     static int64_t ReadLong(std::string_view s);
     static float ReadFloat(std::string_view s);
@@ -41,14 +42,17 @@ public:
         return Each(ToValue(s).AsArray(), Record<T>);
     }
 
-    // These convert the value to a text first. They throw for null.
+    // The following functions convert the value to a text first. They throw for null.
+
     static std::string ReadString(const Json& o);
     static int ReadInteger(const std::same_as<Json> auto& o) { return ReadInteger(ReadString(o)); }
     static int64_t ReadLong(const std::same_as<Json> auto& o) { return ReadLong(ReadString(o)); }
     static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
     static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
 
-    // If `o` has no member `key`, these return 0 or an empty value. Only the first three accept a null `o`.
+    // The following functions return 0 or an empty value if `o` has no member `key`. Only the first three accept a null
+    // `o`.
+
     static std::string ReadString(const Json& o, std::string_view key);
     static int ReadInteger(const Json& o, std::string_view key);
     static int64_t ReadLong(const Json& o, std::string_view key);

@@ -13,7 +13,8 @@ struct CArmyCfg : ICfg {
 
     Column<std::string> Name{this, "Name", CellRule::TextKey()};
     Column<std::string> Desc{this, "Desc", CellRule::TextKey()};
-    /// The text shown until the player reaches the game level `RndStage`, which replaces {0}.
+    /// The text that is shown until the player reaches the game level `RndStage`. Contains the placeholder {0} for this
+    /// level.
     Column<std::string> LockDesc{this, "LockDesc", CellRule::TextKey()};
     Column<std::string> UnlockDesc{this, "UnlockDesc", CellRule::TextKey()};
     Column<int> RndStage{this, "RndStage"};

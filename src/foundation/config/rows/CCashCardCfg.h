@@ -8,8 +8,8 @@ namespace Cfg::G {
 struct CCashCardCfg : ICfg {
     CCashCardCfg() : ICfg("id") {}
 
-    /// The game uses the first pool until the player has made this many draws for gold in the current cycle. See
-    /// `CConfigCfg::kCycleRow`.
+    /// A draw for diamonds uses the first pool until the player has made this number of draws for gold in the current
+    /// cycle, and then the second pool. See `CConfigCfg::kCycleRow`.
     Column<int> NumCha{this, "NumCha"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
     Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// The reward that the player collects over time without playing, for a range of game levels.
+/// The reward that grows with time, even while the game is closed, for a range of game levels.
 struct CFakeWarRewardCfg : ICfg {
     CFakeWarRewardCfg() : ICfg("id") {}
 
