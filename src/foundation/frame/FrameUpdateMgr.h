@@ -5,10 +5,11 @@
 
 namespace Qelt {
 
-/// Calls registered handlers in every frame. There are five kinds of handlers, with one handler per kind and key.
-/// Changes are queued and applied several times per frame, first all additions, then all removals. So a key that is
-/// unregistered and immediately registered again is removed. Registering an existing key logs an error and keeps the
-/// old handler. Empty keys are ignored. Main thread only.
+/// Calls registered handlers in every frame. There are five kinds of handlers. Two handlers of the same kind need
+/// different keys: registering a key twice logs an error and keeps the first handler. Empty keys are ignored.
+///
+/// Changes are queued and applied several times per frame, additions before removals. Therefore, do not register a key
+/// again immediately after you have unregistered it: the key would be removed. Main thread only.
 class FrameUpdateMgr {
 public:
     /// Called with the frame's duration in seconds. Per-second handlers are called when the accumulated time exceeds

@@ -17,8 +17,8 @@ class HandlerTable {
 public:
     using Handler = Callback<Arguments...>;
 
-    /// The two words name the table in the error for a duplicate key: `queueWord` if the key is in the queue,
-    /// `liveWord` if it is already active.
+    /// Both words are only used in the error for a duplicate key: `queueWord` if the key is still in the queue,
+    /// `liveWord` if the key is already active.
     HandlerTable(std::string_view queueWord, std::string_view liveWord) : queueWord_(queueWord), liveWord_(liveWord) {}
 
     void Register(const ListenerKey& key, Handler handler) {

@@ -46,7 +46,7 @@ struct TimerTables {
 
 Immortal<TimerTables> gTimerTables;
 
-/// True if the timer has no other owner and will never call a callback.
+/// True if only the timer table still refers to the timer, and the timer will never call a callback.
 bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {
     return timer.use_count() == 1 && !(timer->Active() && timer->CallBack());
 }

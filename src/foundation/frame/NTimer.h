@@ -16,9 +16,10 @@ public:
     /// The end time of an endless timer.
     static constexpr int64_t INF = INT64_MAX;
 
-    /// Call it after each `FrameUpdateMgr::Init`. A second call keeps the timers.
+    /// Registers `FixedUpdate` and `LateUpdate`. Call this function again after each `FrameUpdateMgr::Init`, which
+    /// removes all handlers. Running timers then continue.
     static void Init();
-    /// Removes all timers. A timer that is still referenced stops; to run it again, call `Destroy` and `Start`.
+    /// Removes all timers. To use a removed timer again, call its `Destroy` and then its `Start`.
     static void DeInit();
 
     /// Creates a timer that is not running.
@@ -34,8 +35,8 @@ class NTimer::Timer : public std::enable_shared_from_this<Timer> {
 public:
     /// Without a callback, poll `IsActive` to see whether the time is over.
     void StartCountdown(float second, Callback<> callback = {});
-    /// Calls `callback` every `interval` seconds until `second` has passed. The time by which a frame exceeds an
-    /// interval is not carried over.
+    /// Calls `callback` every `interval` seconds until `second` has passed. Each interval begins at the previous call,
+    /// so delays add up.
     void StartTick(float second, float interval, Callback<> callback);
 
     /// Starts from 0 with the same settings.
@@ -43,7 +44,7 @@ public:
     /// Starts or resumes, also after `Destroy`.
     void Start();
     void Pause() { active_ = false; }
-    /// Stops and resets the time to 0.
+    /// Stops the timer and resets its time to 0.
     void Stop();
     /// Stops the timer and removes it from the updates. Called automatically when the time is over.
     void Destroy();

@@ -29,6 +29,7 @@ public:
     static std::optional<std::string> FileExist(const std::string& relativePath);
 
     // The next five functions return false if they fail, and log the reason. A missing file is not logged.
+
     static bool CreateFolderByFile(const std::string& filePath);
     static bool Save(ByteView buffer, const std::string& relativePath);
     static bool Save(std::u16string_view characters, const std::string& relativePath);
@@ -37,6 +38,7 @@ public:
     static bool Rename(const std::string& from, const std::string& to);
 
     // These two write `info` and a line feed. If that fails, they log the error and throw std::runtime_error.
+
     static void WriteFile(const std::string& relativePath, std::string_view info);
     static void AppendFile(const std::string& relativePath, std::string_view info);
 

@@ -14,8 +14,10 @@ public:
     static void SetLayerFromName(Ref<SceneObject> object, std::string_view layerName);
 
     // These use the object's `ClipPlayer`.
+
     static void AnimationPlay(Ref<SceneObject> object, std::string_view name);
     static bool AnimationIsPlaying(Ref<SceneObject> object, std::string_view name);
+
     /// Uses the object's `StateAnimator`.
     static void AnimatorPlay(Ref<SceneObject> object, const std::string& name);
 

@@ -15,7 +15,8 @@ struct Generator {
     uint32_t draws = 0;
 } gGenerator;
 
-/// Returns a number below `max`. Rejects the highest values of `source`, which would make low results more probable.
+/// Returns a number below `max`. Rejects the highest values of `source`, because accepting them would make low results
+/// more probable.
 uint64_t DrawBelow(uint64_t max, uint64_t (*source)(), uint64_t largestOfSource) {
     ++gGenerator.draws;
     const uint64_t incompleteRound = (largestOfSource - max + 1) % max;

@@ -35,7 +35,7 @@ bool ApproximatelyVec2(Vector2 a, Vector2 b);
 /// Returns an active copy with the same position and parent, or null if `obj` is null. `show` is ignored.
 Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool show = true);
 
-/// True if the position is to the left, right, top or bottom of the viewport.
+/// True if the position is outside the viewport. Positions behind the camera may count as inside.
 bool IsOutScreen(const Camera& camera, Vector3 worldPos);
 /// Like `IsOutScreen`, but with a margin of a tenth of the viewport.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);

@@ -56,6 +56,7 @@ public:
     static Target CloneGameObjectSetTransform(Target object);
 
     // These add a `TriggerHandler` if the object has none.
+
     static void SetOnTriggerEnter(Target object, Callback<Target> callback);
     static void SetOnTriggerStay(Target object, Callback<Target> callback);
     static void SetOnTriggerExit(Target object, Callback<Target> callback);
@@ -70,10 +71,11 @@ public:
     static Vector3 GetClosestPoint(Ref<Collider> collider, Vector3 position);
 
     // These change the object and its active descendants.
+
     static void SetRenderEnable(Target object, bool enable);
     static void PauseAudio(Target object, bool is_pause);
 
-    /// Uses the `ScrollRectFilter` of `scrollRectObject` for touches on `filterObject`, so that drags along the list
-    /// scroll the list.
+    /// Lets drags on `filterObject` scroll the list `scrollRectObject`, if they have the direction of the list. The
+    /// list must have a `ScrollRectFilter`.
     static void SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject);
 };

@@ -5,9 +5,9 @@
 
 class Collider;
 
-/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Adds a capsule and a
-/// box as triggers, both disabled, unless the object has such shapes. `SetUseTriggerType` chooses one of them and
-/// destroys the other.
+/// Calls the callbacks when another object enters, stays in or leaves the trigger of this component's scene object. The
+/// trigger is a capsule or a box: `SetUseTriggerType` enables one of the two shapes and destroys the other. A missing
+/// shape is added when the component is created, and is disabled at first.
 class TriggerHandler final : public Component {
 public:
     // The bits of `useTriggerType`.
@@ -22,6 +22,7 @@ public:
     int useTriggerType = 0;
 
     // These do nothing if the shape was destroyed.
+
     void SetBoxColliderSize(float x, float y, float z);
     void SetCapsuleColliderRadius(float radius);
     void SetCapsuleColliderHeight(float height);
