@@ -27,8 +27,8 @@ void UpdateIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
 }
 
-/// Called after the server's record has replaced the player's. Reloads the game, because the next change would save the
-/// old board and currency into the new record.
+/// Called after the server's record has replaced the player's. Reloads the game. Otherwise, the next change would write
+/// the old board and currency into the new record.
 void Restart() {
     if (!GameLevelMgr::I().playerArmy) return;
     const bool wasPlaying = !gHomePending;

@@ -25,8 +25,8 @@ bool OpenHomeOnce();
 /// Whether the level screen or the result of a fight is open. The save record must not be replaced then.
 bool IsInBattle();
 
-/// Call this when another save record replaces the player's. Cancels a running fight without reward, closes the game's
-/// screens and clears the values that were read from the save record. Saves nothing.
+/// Call this before a login, and when another save record replaces the player's. Cancels a running fight without
+/// reward, closes the game's screens and clears the values that were read from the save record. Saves nothing.
 void TearDown();
 
 /// Calls `TearDown`, and removes the board controller and the idle battle. Called before the modules are initialized.

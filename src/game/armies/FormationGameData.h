@@ -17,8 +17,8 @@ struct CFormationCfg;
 namespace Game::Data {
 
 /// The player's armies: on the board of 7 by 7 cells, and in the bag, which holds the armies that are not on the board.
-/// Implements all moves, swaps and merges. When a call returns, its change is in the save record. A call that is
-/// refused changes nothing.
+/// Implements all moves, swaps and merges. When a call returns, its change is in the save record. A refused call
+/// changes neither board nor bag.
 ///
 /// The number of a cell (`posId`) is row * 7 + column. Two equal armies merge into the army with the next id.
 class FormationGameData {
@@ -31,7 +31,7 @@ public:
     /// All cells are null before `InitFormation`. Afterwards no cell is null.
     using Cells = std::array<Cell, kCellCount>;
 
-    /// The y position of the cell's soldiers.
+    /// The y position of the army's scene object on this cell.
     static float GetFormationPos(int posId);
     /// The lowest game level at which armies of this army level may merge.
     static int MergeStage(int armyLevel);
@@ -106,11 +106,12 @@ public:
     bool BagSynthesisToFormation(int armyId, int posId);
     /// Swaps an army of the bag with the army on a cell.
     bool BagSwapToFormation(int armyId, int posId);
-    /// Merges equal armies in the bag until no pair is left that may merge. Returns the slots that received a merged
-    /// army, without duplicates. A slot is empty again if its army was merged into another slot.
+    /// Merges equal armies in the bag until no pair is left that may merge. Returns each slot that received a merged
+    /// army. Some of these slots may be empty again, because a later merge moved their army to another slot.
     std::vector<Cell> MergeAllBagFormation();
 
     // The following functions edit the board without checking the rules.
+
     void SyncMatrix(int index, Cell cell);
     void AddMatrix(int index, Cell cell) { SyncMatrix(index, std::move(cell)); }
     void RemoveMatrix(const TBaseArmyFormation& cell);
@@ -118,7 +119,7 @@ public:
     void ExchangeMatrix(const TBaseArmyFormation& first, const TBaseArmyFormation& second);
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
 
-    /// The cell numbers of two armies. Empty if one of the armies is not on the board; the search then logs an error.
+    /// The numbers of two cells. Empty if one of the cells was not found; the search then logs an error.
     using IndexPair = std::optional<std::pair<int, int>>;
     IndexPair FindMatrixIndex(const TBaseArmyFormation& first, const TBaseArmyFormation& second) const;
     IndexPair FindMatrixIndexByTag(const std::string& firstTag, const std::string& secondTag) const;

@@ -10,12 +10,13 @@
 
 namespace Game::Data {
 
-/// The catalogue of all soldiers, and the card draws, in which a player buys armies. A draw charges its price, but
-/// neither checks whether the player can pay nor places the armies. Screens call `Purchases`, which does both.
+/// The catalogue of the soldiers that a player can own, and the card draws, in which a player buys armies. A draw
+/// charges its price, but neither checks whether the player can pay nor places the armies. Screens call `Purchases`,
+/// which does both.
 class HeroGameData {
 public:
     static constexpr int kDiamondDrawCost = 200;
-    /// Every `CycleLength` draws for gold, the player gets this number of cards instead of one.
+    /// The number of cards in the last gold draw of a cycle. The other gold draws have one card. See `CycleLength`.
     static constexpr int kBonusCards = 3;
     /// Returned by a draw if `HasValidPick` is false for its list. In this case nothing is charged.
     static constexpr int kNoCard = -1;
@@ -25,8 +26,8 @@ public:
 
     /// Army ids and their weights, as text from the tables.
     struct CardList {
-        /// True if at least one card has a weight above 0, and every such card is an army that a player can have. False
-        /// if a weight is negative or not a number, or has no card.
+        /// True if a card can be drawn, and each card that can be drawn (its weight is above 0) is an army that a
+        /// player can have. False if a weight is negative, is not a number or has no card.
         bool HasValidPick() const;
 
         Texts cards;
@@ -56,7 +57,8 @@ public:
 
     /// Rebuilds the catalogue with no owned soldiers, and reads `GoldNumCha` from the save record.
     void InitHeroData();
-    /// Sets `isOwn` of this army id. Marks its kind as owned even if `isOwn` is false.
+    /// Sets whether the player owns army `id`. The army's kind counts as owned after each call, even if `isOwn` is
+    /// false.
     void UpdateSoliderOwer(int id, bool isOwn);
     /// Like `SortSolidersByOwner`, in rows of four.
     KindsByFour SortSolidersByFour() const;
@@ -65,14 +67,15 @@ public:
     void Dispose();
 
     // The price and the cards of the next draws. A list is empty if the tables have no row for it.
+
     int GetCurrDrawCost() const;
     CardList SingleDrawList() const;
     CardList ThreeDrawList() const;
     CardList DiamondDrawList() const;
 
     int GetRandomSoliderByOne();
-    /// Draws three cards. Each costs as much as a single draw or, if `isSingleDraw` is true, a third of that price,
-    /// rounded down. Returns an empty list if `HasValidPick` is false for the cards.
+    /// Draws three cards. If `isSingleDraw` is true, each card costs a third of a single draw. Otherwise, each card
+    /// costs as much as a single draw. Returns an empty list if `HasValidPick` is false for the cards.
     std::vector<int> GetRandomSoliderByThree(bool isSingleDraw);
     int GetRandomSoliderByDiamond();
     /// Picks a card by weight, charges the price and marks the army as owned.
@@ -83,7 +86,7 @@ public:
     std::unordered_map<int, Solider> soliderDic;
     /// Keyed by `ArmyType`.
     OrderedMap<int, Kind> soliderTypeDic;
-    /// The number of gold draws since the last one with three cards.
+    /// The number of gold draws in the current cycle.
     int GoldNumCha = 0;
 
 private:

@@ -15,8 +15,8 @@ namespace {
 
 constexpr int kDiamondListsRow = 1;
 
-/// The index of the current game level's row in the tables of the gold draw: the last row whose `Stage` is not above
-/// the level. Below the first row's `Stage`, returns the last row.
+/// The index of the row for the current game level in the tables of the gold draw: the row with the highest `Stage`
+/// that the level has reached. If the level has reached no `Stage`, the table's last row.
 size_t LevelRowIndex() {
     const auto& brackets = Cfg::C::CFightcardCfg::RawList();
     const int level = GameData::I().LevelData().CurrGameLevel();
@@ -66,7 +66,7 @@ HeroGameData::CardList HeroGameData::SingleDrawList() const {
     return row ? CardList{row->Card1(), row->Weights1()} : CardList{};
 }
 
-// Falls back to the cards of the single draw, because with an empty list the draw that completes the cycle would always
+// If the table has no row, returns the cards of the single draw. With an empty list, the last draw of each cycle would
 // fail.
 HeroGameData::CardList HeroGameData::ThreeDrawList() const {
     const auto row = LevelRow<Cfg::C::CGoldCardCfg>();

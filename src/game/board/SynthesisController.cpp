@@ -74,7 +74,7 @@ void SynthesisController::OnCloseSynTheseTouch() {
     const Cell lifted = picked_;
     Reset();
     if (!lifted) return;
-    // `Reset` has disabled the movement of these soldiers, but they must walk in the battle view.
+    // Let these soldiers move again, because `Reset` has disabled their movement.
     lifted->ResetCollision(true);
     EventMgr::FireEvent(TEventType::FormationToBag, {false});
 }

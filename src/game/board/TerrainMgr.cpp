@@ -161,8 +161,8 @@ void TerrainMgr::OnOpenSyntheseTouch() {
     SetDefaultCamera(false);
 }
 
-// Also called when the battle screen closes after a fight. The camera must not jump then, because the armies are still
-// visible behind the result screen.
+// Also called when the battle screen closes after a fight. The tiles are already hidden then, and the camera must not
+// move, because the armies are still visible behind the result screen.
 void TerrainMgr::OnCloseSyntheseTouch() {
     SceneObject& tiles = *GameInstance::TerrainPhanlanxBGRootTran();
     if (tiles.IsActiveItself()) SetDefaultCamera(true);

@@ -37,8 +37,8 @@ void FakeWarDiaCoin::BeginCoin(Vector3 position) {
         const Vector3 landing = start + Vector3::Right() * (kCoinSpacing * (index % 2 == 0 ? index : -index));
         const float hopSeconds = Random::Range(0.5f, 1.0f);
         coin->SetLocalPosition(start);
-        // All coins arrive in the same frame. Tweens are updated in the order of their creation, so the last coin
-        // arrives last.
+        // All coins arrive in the same frame. `OnArrived` is then called in the order in which the tweens were created,
+        // so the call for the last coin comes last.
         Tween::Sequence(coin)
             .Append(Tween::JumpLocal(coin, landing, kHopHeightPerSecond * hopSeconds, 1, hopSeconds))
             .Insert(kShakeAfterSeconds, Tween::Shake(coin, kShakeSeconds, kShaking))

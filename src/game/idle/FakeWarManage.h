@@ -34,11 +34,13 @@ public:
     /// Plays the coin effect and revives the enemy after a delay.
     void OnEnemyFell(TActor& enemy);
 
-    // Null before `InitFakeWar` and after `Dispose`. `DropReward` sets `fakeWarReward` to null.
+    // These four are null before `InitFakeWar` and after `Dispose`. `DropReward` sets `fakeWarReward` to null.
+
     std::unique_ptr<Level::FakeWarSelf> fakeWarSelf;
     std::unique_ptr<Level::FakeWarEnemy> fakeWarEnemy;
     std::unique_ptr<Level::FakeWarReward> fakeWarReward;
     std::unique_ptr<Level::FakeWarDiaCoin> fakeWarDiaCoin;
+
     Rectangle warArea;
     /// If true, the sounds of the idle battle play instead of those of the real battle. Never set to true.
     bool isStartFake = false;

@@ -16,8 +16,8 @@ public:
     bool GetIsFull();
     /// Updates `goldCount` and `nowOutputGold`, also in the save record.
     void CalculateFakeWarReward();
-    /// Pays the accumulated gold and restarts the accumulation. Returns false if no gold was paid. An amount of 0 does
-    /// not restart the accumulation. A negative amount, which results from a clock that was set back, does.
+    /// Pays the accumulated gold and restarts the accumulation. Returns false if there is no gold to pay. If the amount
+    /// is negative because the clock was set back, only restarts the accumulation.
     bool GetReward();
 
     int32_t goldCount = 0;

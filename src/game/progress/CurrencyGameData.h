@@ -33,8 +33,9 @@ public:
     void ResetLevelInfo() { levelGold = levelDiamond = levelDieCount = 0; }
     void Dispose() { currencyDic_.clear(); }
 
-    // The gold, diamonds and dead enemies of the current fight. Gold and diamonds are paid only at the victory, which
-    // also sets `levelDiamond`.
+    // The gold, diamonds and dead enemies of the current fight. Gold and diamonds are paid at the victory. Before the
+    // victory, `levelDiamond` is 0.
+
     int32_t levelGold = 0;
     int32_t levelDiamond = 0;
     int32_t levelDieCount = 0;

@@ -13,7 +13,7 @@ namespace Game::Data {
 /// The player's game level. Each victory raises it by one, without a limit.
 class LevelGameData {
 public:
-    /// At least 1. The level is cached, but while it is 1 it is read from the save record again.
+    /// Returns at least 1. Reads the level from the save record until the level is above 1, and then caches the level.
     int32_t CurrGameLevel();
     /// Saves the level. Does not update the board's locks.
     void SetCurrGameLevel(int32_t level);

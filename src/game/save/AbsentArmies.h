@@ -6,15 +6,15 @@
 
 namespace Game::Data {
 
-/// The armies of a save record that the game cannot show: their kind is missing in the loaded tables, or the board and
-/// the bag are full. They are kept in the record, so that a later version or a free place can show them again.
+/// The armies of a save record that the game cannot show, because their kind is missing in the loaded tables, or
+/// because the board and the bag are full. They stay in the record, so that the game can show them later.
 class AbsentArmies {
 public:
     void AddFromBoard(int posId, int armyId) { armies_.push_back({/*isInBag=*/false, posId, armyId}); }
     void AddFromBag(int slot, int armyId) { armies_.push_back({/*isInBag=*/true, slot, armyId}); }
 
-    /// Adds the absent armies to the lists that are about to be stored. An army returns to its place in the record if
-    /// that is free, otherwise it goes to the bag. `board` must have one entry for each cell, in their order.
+    /// Adds the absent armies to the lists that are about to be stored. If an army's old place is taken, adds the army
+    /// to the bag. `board` must contain all cells, ordered by their numbers.
     void PutInto(std::vector<cspb::FormationData>& board, std::vector<cspb::FormationBagData>& bag) const;
 
 private:

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-/// The text of the save record in the device's settings, and the id of the player who owns it. When another player's
-/// text becomes the current one, the previous text is kept under a key of its owner.
+/// Stores the text of the current save record in the device's settings, with the id of the player who owns the record.
+/// When the record of another player replaces the current record, the old text is stored separately for `BringBack`.
 namespace Game::Data::LocalCopy {
 
 /// The owner of a record that was created without a network.
@@ -29,11 +29,12 @@ void HandOver(int64_t owner);
 std::string Common(int64_t player);
 void SetCommon(int64_t player, std::string_view fingerprint);
 
-// Backups from which the support team can restore a player's record. The game itself never restores them.
+// The following functions store and return backups, from which the support team can restore a player's record. The game
+// itself never restores a backup.
 
 void SetAside(Damage damage, std::string_view text);
-/// The text of the player's record that was replaced by another one. If there were several, the one with the most
-/// progress.
+/// The text of a record that another record of the same player has replaced. `ServerGameData` keeps the replaced record
+/// with the most progress.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
 

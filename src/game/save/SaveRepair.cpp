@@ -54,8 +54,8 @@ public:
         EnsureArmyOnBoard();
     }
 
-    /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
-    /// means an empty bag. An empty list stays empty if it still describes the board or the bag correctly.
+    /// Writes board and bag into the record. In a record, an empty `Formation` means the default board, and an empty
+    /// `FormationBag` means an empty bag. If this is already true, the empty list stays empty.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

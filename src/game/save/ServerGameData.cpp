@@ -25,8 +25,8 @@ namespace {
 
 constexpr const char* kListener = "SyncData";
 constexpr double kLeavingTimeoutSeconds = 2;
-/// After this many unreadable answers in a row, the game assumes that the server has no record. Otherwise a new player
-/// whose record on the server is damaged could never start.
+/// After this many unreadable answers in a row, the game assumes that the server has no record. Otherwise, a player
+/// without a local copy could never start if the server's record is damaged.
 constexpr int kUnreadableAnswersForNoRecord = 3;
 
 std::optional<cspb::SyncData> ReadLocalCopyUnrepaired() {
@@ -80,7 +80,7 @@ void ServerGameData::Init() {
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::BringBack(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
-    // Without an owner, this copy would also be loaded for the next character that logs in.
+    // Store the owner. A copy without an owner would also be loaded for the next character that logs in.
     if (syncData_) LocalCopy::HandOver(*owner_);
     FollowLink();
     SyncToServer();

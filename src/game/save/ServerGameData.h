@@ -11,9 +11,9 @@ namespace Game::Data {
 /// Owns the save record, the player's whole progress. Keeps a copy in the settings and exchanges it with the game
 /// server.
 ///
-/// Of two records, the one with more progress (see `CompareProgress`) replaces the other, on the device and on the
-/// server. An exchange reads the server's record, and then sends the player's record if that must replace it.
-/// `PushAtOnce` and `CleanServerData` send without reading first.
+/// An exchange reads the server's record and compares it with the player's record. The record with more progress (see
+/// `CompareProgress`) replaces the other record, on the device or on the server. `PushAtOnce` and `CleanServerData`
+/// send without reading first.
 ///
 /// Records from the settings and from the server are repaired first. Without a record, reads return 0 or an empty list
 /// and writes do nothing. Main thread only.
@@ -30,15 +30,17 @@ public:
     ServerGameData(const ServerGameData&) = delete;
     ServerGameData& operator=(const ServerGameData&) = delete;
 
-    /// Loads the local copy of the character that has just logged in. If there is none, there is no record until the
-    /// server answers. In a game without a network, loads the offline player's copy, else the last player's copy, else
-    /// creates a record. If a table that the repair needs is missing, logs an error, loads no record and exchanges
-    /// nothing.
+    /// Loads the local copy of the character that has just logged in, and starts an exchange. Without a copy, there is
+    /// no record until the server answers. If a table that the repair needs is missing, logs an error, loads no record
+    /// and exchanges nothing.
+    ///
+    /// In a game without a network, loads the offline player's copy or, without that copy, the last player's copy.
+    /// Without any copy, creates a record.
     void Init();
     void Dispose() {}
 
-    /// Starts an exchange. If there is no connection on which the character is logged in, fires `TryReconnect` instead,
-    /// later on the main thread.
+    /// Starts an exchange. If the character is not logged in on a connection, fires `TryReconnect` instead, at the next
+    /// `ThreadMgr::FixedUpdate`.
     void SyncToServer();
     /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits up to
     /// 2 s for it. Does nothing without a connection.

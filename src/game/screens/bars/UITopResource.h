@@ -9,8 +9,8 @@
 
 namespace UI {
 
-/// The currency bar: gold, diamonds, and the buttons to the shop and back. All screens share one bar, so each screen
-/// sets the callbacks when it is shown.
+/// The currency bar: gold and diamonds, each with a button that opens the shop, and a return button. All screens share
+/// one bar, so each screen sets the callbacks when it is shown.
 class UITopResource final : public Object {
 public:
     ~UITopResource() override;

@@ -37,7 +37,8 @@ private:
     void MergeAllBagFormation();
     void MergeAll();
 
-    // Drag of a card from the bag.
+    // The drag of a card from the bag.
+
     void FormationBagDragStart(Ref<SceneObject> cell, const PointerEvent& event);
     void FormationBagDrag(Ref<SceneObject> cell, const PointerEvent& event);
     void FormationBagDragEnd(Ref<SceneObject> cell, const PointerEvent& event);
@@ -46,7 +47,8 @@ private:
     void DropOn(int armyId, int posId);
     void CancelCardDrag();
 
-    // Drag of an army from the board.
+    // The drag of an army from the board.
+
     void UpdateFormationDragUI(EventArgs& args);
     void UpdateFormationDragEndUI() { badge_.Hide(); }
 

@@ -14,7 +14,7 @@ public:
     void InitSpawnLogic();
     /// Shows the button at the start of a fight, with the initial charges.
     void StartSpawnCoolDown();
-    /// Continues to refill charges after `StopTouchSpawn`.
+    /// Resumes the refilling of charges that `StopTouchSpawn` has stopped.
     void ResumeCoolDown() { isRecharging_ = true; }
     void StartTouchSpawn();
     /// Ignores taps on the battlefield, and stops refilling charges.

@@ -12,8 +12,8 @@ class SpawnButton;
 enum class UILevelSubPanelOpenTypeEnum { OPEN_BATTLE, OPEN_BARRACK };
 
 /// The battle screen. Before the fight, the player draws cards, and arranges the armies on the board and in the
-/// barracks, a drawer that shows the bag. During the fight, the player spawns soldiers, and can pause or quit. When the
-/// screen is shown, it always starts with the time before the fight.
+/// barracks, a drawer that shows the bag. During the fight, the player spawns soldiers, and can pause or quit. The
+/// screen always opens in the state before the fight.
 class UILevel final : public GameScreen {
 public:
     /// The sorting order of the tutorial's hand on this screen.
