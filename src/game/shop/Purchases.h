@@ -6,8 +6,8 @@
 
 #include "game/armies/HeroGameData.h"
 
-/// Everything that the player can buy. `Check` returns whether a purchase is possible, and changes nothing. `Buy`
-/// checks again, and then completes the purchase or changes nothing.
+/// Everything that the player can buy. `Check` returns why a purchase is refused, or `None`. `Buy` checks again, and
+/// then completes the purchase or changes nothing.
 ///
 ///     const Draw draw = Purchases::Buy(Pack::Gold);
 ///     if (!draw) return Purchases::Explain(draw.refusal);
@@ -56,9 +56,8 @@ Refusal Check(Pack pack);
 /// Charges the price, picks the cards and places their armies.
 Draw Buy(Pack pack);
 
-/// Whether the player can buy this offer of gold, a row of the shop table. It is paid with diamonds.
+/// Checks whether the player can exchange diamonds for gold. `offerId` is a row of the shop table.
 Refusal CheckExchange(int offerId);
-/// Buys this offer of gold.
 Refusal Exchange(int offerId);
 
 /// Shows a toast for `NoRoom` and `NotOnOffer`. Does nothing for missing money, because each screen has its own message

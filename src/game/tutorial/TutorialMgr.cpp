@@ -7,7 +7,7 @@ using Game::Data::GameData;
 
 namespace Game::Tutorial {
 
-// Does nothing without a save record, because the current step is then 0, which is the tutorial's first step.
+// Does nothing without a save record. Otherwise the tutorial would start, because the current step is then 0.
 void TutorialMgr::Trigger(TutorStep step) {
     if (!GameData::I().ServerData().GetSyncData() || !IsCurStep(step)) return;
     if (const auto hook = stepAction_.find(step); hook != stepAction_.end()) hook->second();

@@ -10,7 +10,7 @@ namespace {
 
 using Figure = UITutorialDialogue::Figure;
 
-/// A figure's positions outside the screen and while it speaks.
+/// The positions of a figure: outside the screen, and while the figure speaks.
 struct Entrance {
     const char* child;
     Vector2 out;
@@ -77,8 +77,7 @@ Vector2 UITutorialDialogue::BesideScreen(Figure figure) const {
 }
 
 void UITutorialDialogue::SetSpineScale() {
-    // Does not enlarge the figures on a longer phone, because the dialogue card in front of them is not taller there
-    // either.
+    // On a taller screen the figures keep their size, because the dialogue card in front of them keeps its height.
     const Vector2 panel = Scale(rectTransform()->Size(), {1 / kDesignSize.x, 1 / kDesignSize.y});
     const float size = kScale * std::min(panel.x, panel.y);
     for (const Figure figure : kFigures) RectOf(figure)->Owner().SetLocalScale({size, size, 1});

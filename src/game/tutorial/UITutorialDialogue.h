@@ -12,7 +12,7 @@ struct UITutorDialogueData : UIData {
 
     /// The translated text, not its key.
     std::string dialogue;
-    /// Called at a tap anywhere on the screen, but not before the figure has arrived.
+    /// Called at a tap anywhere on the screen, after the figure has arrived.
     Callback<> action;
     Figure spineId = SPINE_ID_HERO;
 };

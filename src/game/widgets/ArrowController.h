@@ -4,7 +4,7 @@
 
 class UiRect;
 
-/// An arrow on a UI rect that turns towards a round target and stretches to reach its edge.
+/// Turns and stretches a UI arrow, so that it reaches from its position to the edge of a round target.
 class ArrowController final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -14,7 +14,7 @@ public:
 
     void SetArrowPosition();
 
-    /// Its parent must have a `UiRect` too.
+    /// The target's parent must have a `UiRect` too.
     Ref<UiRect> target;
     float radius = 0;
 

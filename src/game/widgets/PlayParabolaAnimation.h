@@ -9,17 +9,17 @@
 class PlayParabolaAnimation final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// Returns the z rotation, in degrees, that turns a picture facing left into the direction from `begin` to `end`.
-    /// If `end` is to the right of `begin` and not below it, the picture faces another direction; this is intended.
+    /// Returns the z rotation, in degrees, that turns a picture facing left towards `end`. Known limitation: the result
+    /// is wrong if `end` is to the right of `begin` and not below it.
     static float GetRotateAngleOfZ(Vector3 begin, Vector3 end);
 
     void SetDuration(float seconds) { Duration = seconds; }
     void SetOffset(float x, float y, float z);
 
     /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`.
-    /// Cancels a running flight without calling `onComplete`. If `isOffset` is false, first chooses new random offsets,
-    /// and sets an `OffsetX` that is not random to its initial value for a flight to the left, and to the negated
-    /// initial value for any other flight.
+    /// Cancels a running flight without calling `onComplete`.
+    /// If `isOffset` is true, uses the present offsets. Otherwise chooses new values for the random offsets, and resets
+    /// an `OffsetX` that is not random to its initial value, mirrored unless the flight goes to the left.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
     /// Skips the rest of the delay.
@@ -28,7 +28,8 @@ public:
     void OnMoveFinish() { onComplete_(); }
 
     float Duration = 10;
-    // Offset of the curve's control point from the middle of the straight line.
+    // Offset of the curve's control point from the middle of the straight line:
+
     bool IsXRandom = false;
     float OffsetX = 0, MaxOffsetX = 0, MinOffsetX = 0;
     bool IsYRandom = false;

@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// Pays the diamonds although the advert failed, so that the player loses nothing if the provider has no advert.
+// Pays the diamonds although no advert could be loaded, because this is not the player's fault.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

@@ -8,7 +8,7 @@ namespace UI {
 /// The shop's row of free diamonds for adverts: the number left today, and a button with the cooldown.
 class AdvertOffer final : public Object {
 public:
-    /// Registers this object as the listener of all adverts.
+    /// Registers this object for the rewards of all adverts.
     explicit AdvertOffer(const View& row);
 
     /// Updates the row now, and every second until `StopUpdates`.
@@ -26,8 +26,8 @@ private:
 
     View row_;
     OwnedTimer adsTimer_;
-    /// True from `OfferForMissingDiamonds` until an advert starts. `Watch` then shows a toast instead of a message box,
-    /// because the message box of the offer may still be closing and cannot be opened again.
+    /// True from `OfferForMissingDiamonds` until an advert starts. If no adverts are left today, `Watch` then shows a
+    /// toast, because the message box that called it is still visible and cannot show another text.
     bool isNeedToShowToast_ = false;
 };
 

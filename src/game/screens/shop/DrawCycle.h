@@ -4,9 +4,9 @@
 
 namespace UI {
 
-/// Shows the progress towards the next pack with three cards: the number of packs bought in the slider's child "Curr",
-/// and the number needed in the child "Lmt", if that exists. If the setting for the number needed is missing, logs
-/// this and changes nothing.
+/// Shows the progress towards the next pack with three cards. The slider's child "Curr" shows how many packs were
+/// bought. Its child "Lmt", if there is one, shows how many are needed. Does nothing except logging if the setting for
+/// the number of packs is missing.
 void ShowDrawCycle(const View& slider);
 
 }  // namespace UI

@@ -9,7 +9,7 @@ namespace UI {
 
 enum class DrawCardTypEnum { COIN_SINGLE_DRAW, COIN_THREE_DRAW, DIAMOND_SINGLE_DRAW };
 
-/// The cards that `UILotteryPop` shows. They are already paid, and their armies are already placed.
+/// The cards that `UILotteryPop` shows. The player has already paid for them, and their armies are already placed.
 struct UICardData : UIData {
     static std::shared_ptr<UICardData> Of(Game::Data::Purchases::Pack pack, const Game::Data::Purchases::Draw& draw);
     /// Shows or hides the army on a cell. Does nothing if `posId` is -1, the bag.
@@ -21,7 +21,7 @@ struct UICardData : UIData {
 
     /// One army id, or three.
     std::vector<int> idList;
-    /// The cells of all armies drawn until the popup closes, with -1 for the bag. May be null.
+    /// Collects the cells of the new armies, -1 for the bag. May be null.
     std::shared_ptr<std::vector<int>> posIdList;
     DrawCardTypEnum DrawCardType = DrawCardTypEnum::COIN_SINGLE_DRAW;
     Callback<> confirmCallBack;

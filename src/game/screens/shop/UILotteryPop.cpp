@@ -102,7 +102,6 @@ void UILotteryPop::ShowCards(const UICardData& cards) {
     else
         LightOrangeCards();
 
-    // The title appears together with the cards.
     At("Root/Title").Play(UITools::animName[UITools::Popup]);
     SetPhase(Phase::Revealing);
     phaseTimer_.After(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
@@ -177,7 +176,7 @@ void UILotteryPop::OnClickMore() {
 
 void UILotteryPop::GoToShop() {
     Hide();
-    // Hiding the battle screen also shows the armies that wait for `confirmCallBack`.
+    // Hiding the battle screen makes the new armies visible. Usually `confirmCallBack` does this.
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
     if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow())
         shop->ScrollToBottom();

@@ -11,7 +11,7 @@ class UILotteryPop final : public GameScreen {
 public:
     UILotteryPop() : GameScreen(EPopPanelType::PopUp) {}
 
-    /// The callback of the popup's button makes the new armies visible, so a tap beside the popup must not close it.
+    /// The callback of the confirm button makes the new armies visible, so a tap beside the popup must not close it.
     bool HidesOnMask() const override { return false; }
 
 private:
@@ -19,8 +19,8 @@ private:
     enum class Phase { Revealing, Waiting, Closing };
 
     std::string assetPath() const override { return "Shop/UILottery"; }
-    /// Loads synchronously, so that the popup covers the button that opened it at once. Otherwise the player could tap
-    /// that button twice.
+    /// Loads synchronously, so that the popup immediately covers the button that opened it. Otherwise the player could
+    /// tap that button twice.
     bool SyncLoad() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
@@ -42,7 +42,7 @@ private:
     DrawCardTypEnum curDrawType_ = DrawCardTypEnum::COIN_SINGLE_DRAW;
     /// The slots that show a card.
     std::vector<View> cardList_;
-    /// The slots that show an orange card, which glows.
+    /// The slots that show an orange card. These cards glow.
     std::vector<View> orangeCards_;
     Phase phase_ = Phase::Waiting;
     /// Ends the phases `Revealing` and `Closing`.
