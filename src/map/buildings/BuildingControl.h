@@ -48,6 +48,7 @@ public:
         return Scaling::GetMaxCameraHeightWhenCityIsInCenter();
     }
     // A handler that is added twice is called only once.
+
     void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void RemovePassUpperHeightLimitEvent(const KeepScale::LimitHandler& handler) override {

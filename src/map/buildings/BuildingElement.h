@@ -52,16 +52,17 @@ public:
     /// Called only for visible elements.
     virtual void DrawGizmos(GizmoPen& /*pen*/) const {}
 
-    /// Called for each visible element that overlaps this one.
+    /// Called when another element is found to overlap this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called while the camera is so high that all buildings have their maximum size. Buildings that do not move and do
-    /// not overlap at that size never overlap. So an override can store the elements that overlap this one, and return
-    /// only them from `GetCollisionList`.
+    /// Called while all buildings have their maximum size. Buildings that do not move and do not overlap now will never
+    /// overlap. So an override can store the elements that overlap this one now, and return them from
+    /// `GetCollisionList`.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
     /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
 
-    // The elements that may overlap this one at its maximum size.
+    // The elements that may overlap this one at its maximum size:
+
     void ClearPotentialCollidableList() { potentialCollidables_.clear(); }
     void AddPotentialCollidableBuilding(ElementRef other) { potentialCollidables_.push_back(other); }
     const ElementList& GetPotentialCollidableBuildingList() const { return potentialCollidables_; }
@@ -76,7 +77,9 @@ private:
 /// An element that covers a circle and grows with the camera's height.
 class IBuilding : public IBuildingElement {
 public:
-    // In world coordinates. `maxColliderRadius` is only an estimate: the building's maximum scale.
+    // In world coordinates. `maxColliderRadius` returns the building's maximum scale, as an estimate of its largest
+    // radius.
+
     virtual float scaledColliderRadius() const = 0;
     virtual float maxColliderRadius() const = 0;
     virtual Vector3 colliderCenter() const = 0;

@@ -4,9 +4,9 @@
 
 namespace Qelt::Map {
 
-/// Records which elements overlap a building. The list is complete when the camera has crossed the lowest and the
-/// highest height at which buildings grow, and `CompleteRecording` was called. The call is needed because the camera
-/// may cross both heights in one frame, without any recording.
+/// Records which elements overlap a building. The list is complete after the camera has crossed both ends of the band
+/// of heights in which buildings grow, and `CompleteRecording` was called. Crossing both ends is not enough, because
+/// the camera may do this in one frame, before anything is recorded.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}

@@ -36,6 +36,7 @@ public:
     virtual void Cleanup();
 
     // An element or a `LODFade` that is added twice is in the list only once.
+
     void AddCity(ElementRef element);
     void RemoveCity(ElementRef element);
     void AddFadeObject(Ref<LODFade> fade);
@@ -62,12 +63,14 @@ public:
     /// True if this is a city and the look-at point is within its radius. Not updated while the camera is above the
     /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the near plane at the camera's height, which is clamped to the
-    // heights at which buildings grow. 0 until they are computed, and while the group is disabled.
+    // The vertical field of view and the width of the near plane, for the camera's height clamped to the band in which
+    // buildings grow. Both are 0 until the first update, and while the group is disabled.
+
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
-    // Culling.
+    // Culling:
+
     /// Of two overlapping elements with the same priority, hides the one that was added first.
     void CheckCityCollision();
     static bool IsObjectHit(const IBuildingElement& a, const IBuildingElement& b);
@@ -139,7 +142,7 @@ private:
     std::vector<Ref<LODFade>> fades_;
     /// Null before `SetCityInfo` and after `Cleanup`.
     Ref<SceneObject> mainBuilding_;
-    /// The group is in the viewport while the viewport overlaps a circle with this radius around the group's position.
+    /// `isInViewport_` is true while the viewport overlaps a circle with this radius around the group's position.
     float realCityRadius_ = 3;
     /// Only used by `DrawGizmos`. The camera's rise begins at `cityRadius_`.
     float cityCameraRiseRadius_ = 7;

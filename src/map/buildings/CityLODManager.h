@@ -8,8 +8,9 @@ class CityWall;
 
 enum class CityLODState { Expanded, Iconic, Scaling };
 
-/// A city. Shows more than its main building only if it is the player's city, or the nearest of the other visible
-/// cities to the look-at point. While the look-at point is inside a city, the camera may be lower than elsewhere.
+/// A city. Only two cities show more than their main building: the player's city, and the other city in the viewport
+/// that is nearest to the look-at point. While the look-at point is inside a city, the camera may be lower than
+/// elsewhere.
 class CityLODManager final : public BuildingLODManager {
 public:
     /// Called when the player's city enters (true) or leaves (false) the viewport.
@@ -33,8 +34,8 @@ public:
 
     bool onlyShowMainCity() const { return onlyShowMainCity_; }
     void SetOnlyShowMainCity(bool only);
-    /// Returns 0 while the camera is below the heights at which buildings grow, 1 while it is between them, and 2 above
-    /// them. Returns 0 if there is no building.
+    /// Returns 0 if the camera is below the band of heights in which buildings grow, 1 if it is within the band, and 2
+    /// if it is above the band. Returns 0 if there is no building.
     int GetCameraHeightSection() const;
     static CityLODState GetState();
 
@@ -52,7 +53,7 @@ private:
 
     Ref<CityWall> wall_;
     std::array<Ref<SceneObject>, 3> decorations_;
-    /// The last value that was sent to the listeners of `PlayerCityEnterLeaveViewport`.
+    /// The last value that was sent to the listeners of `PlayerCityEnterLeaveViewport` since the city was enabled.
     bool isReportedInViewport_ = false;
 };
 

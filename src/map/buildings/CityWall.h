@@ -14,8 +14,8 @@ struct WallCollider {
     Quaternion worldToLocalRotation;
 };
 
-/// A wall is shown or hidden as a whole, except for parts tagged "wall_ground". Its size is constant. Only boxes tagged
-/// "wall_collider" can overlap buildings.
+/// A wall is shown or hidden as a whole, except for parts tagged "wall_ground". Only boxes tagged "wall_collider" can
+/// overlap buildings. Unlike buildings, a wall does not grow with the camera's height.
 class CityWall final : public Component, public ICityWall {
 public:
     static void Describe(Fields& fields);

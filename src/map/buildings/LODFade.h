@@ -26,7 +26,7 @@ public:
     Ref<FadeConfig> config;
     Ref<Material> objectMaterial;
 
-    /// Registers this component with `manager`, which then calls `UpdateAlpha` whenever the camera's height changes.
+    /// Registers this component with `manager`, which then calls `UpdateAlpha` when the camera's height changes.
     void Init(Ref<BuildingLODManager> manager);
     void UpdateAlpha();
 

@@ -17,8 +17,8 @@ public:
     void Init(Ref<BuildingLODManager> manager);
     void UnInit();
 
-    /// Within the band of heights in which buildings grow, uses the manager's view width if there is one. That width
-    /// belongs to the present camera height, not to `height`.
+    /// Returns the scale for a camera height. Within the band of heights in which buildings grow, the result is only
+    /// correct for the present camera height, because the manager's present view width is used.
     float GetScaleAtHeight(float height) const;
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;
