@@ -38,8 +38,8 @@ public:
 
     const Order updateOrder;
     bool affectViewCenter = true;
-    /// `moveAxis` are the axes along which the action moves the camera. `ownAxis` are the axes that it blocks while it
-    /// is enabled: later actions that move along a blocked axis are disabled, except those with `ignoreAxis`.
+    /// The action moves the camera along the axes of `moveAxis`. While enabled, it disables the later actions that move
+    /// along an axis of its `ownAxis`, except those with `ignoreAxis`.
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;
@@ -59,10 +59,10 @@ public:
     /// Returns the new position of the camera root, or for a local action the camera's new position relative to its
     /// root. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
-    /// Called when the action finishes. Not called if the action was enabled and finished in the same update.
+    /// Called when an update finishes the action. Not called if the same update has also enabled the action.
     virtual void OnFinish() {}
-    /// Called when the manager stops an enabled action, for example because an earlier action blocks its axis or the
-    /// map is unloaded.
+    /// Called when the manager stops an enabled action, for example because an earlier action owns its axis or the map
+    /// is unloaded.
     virtual void OnInterrupt() {}
     /// Called when the manager removes the action.
     virtual void OnDestroy() {}

@@ -12,13 +12,13 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kMaxSwipeSeconds = 0.2f;
-/// A finger that has not moved for this time is at rest. Lifting it does not move the camera further.
+/// A finger that has not moved for this time is at rest. Lifting it does not start a glide.
 constexpr float kRestSeconds = 0.05f;
 constexpr float kInertiaSeconds = 0.8f;
 constexpr float kEndingSeconds = 1.5f;
 /// After a flick, the camera starts to glide at this fraction of the drag's speed.
 constexpr float kAirDrag = 0.3f;
-/// The fraction of the first glide speed at which the second, slower stage of the glide begins.
+/// The second stage of the glide begins when the speed has fallen to this fraction of the initial glide speed.
 constexpr float kEndingShare = 0.05f;
 
 }  // namespace

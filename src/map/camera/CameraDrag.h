@@ -24,19 +24,19 @@ public:
 private:
     void OnTouching(const ITouch& touch);
     void OnRelease();
-    /// Advances the time of the glide after a flick. Returns the present speed as a fraction of the first glide speed.
+    /// Advances the time of the glide after a flick. Returns the present speed as a fraction of the initial glide
+    /// speed.
     float GlideShare();
 
     bool on_ = true;
     CameraState state_ = CameraState::Dragging;
-    /// The screen point up to which the camera has followed the finger. Jitter around this point is ignored, while slow
-    /// movements add up.
+    /// The screen point of the finger at the last camera step. The camera moves again when the finger is far enough
+    /// from this point. So jitter is ignored, but a slow drag is not.
     Vector2 followedTo_;
     Vector3 step_;
     double lastHeldTime_ = 0;
     double lastStepTime_ = 0;
-    /// The velocity with which the camera starts to glide when the finger is lifted: that of the drag's last movement,
-    /// reduced by the air drag.
+    /// The camera's velocity when it starts to glide: the velocity of the drag's last step, reduced by the air drag.
     Vector3 glideVelocity_;
     float glideSeconds_ = 0;
 };

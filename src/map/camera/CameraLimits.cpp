@@ -40,7 +40,8 @@ MapCameraBorderClampByCurve::Range MapCameraBorderClampByCurve::GetCameraMoveRan
                 map.CalculateCameraPositionFromLookAtPosition(map.mapWidth(), map.mapHeight(), height)};
     if (!clampBorder || inset_.keys.empty()) return range;
 
-    // A high camera sees much further behind its look-at point than in front of it, so the range is also shifted.
+    // A high camera sees much more ground beyond its look-at point than in front of it. So the range is also shifted
+    // towards the camera.
     const float inset = inset_.Evaluate(height);
     const float rise = Maths::InverseLerp(lowest, setting.cameraMaxHeight(), height);
     range.min += {inset, 0, inset - Maths::Lerp(400, 900, rise)};
@@ -52,8 +53,8 @@ Vector3 MapCameraBorderClampByCurve::ClampPosition(Vector3 newCameraPos, bool cl
     auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
     const Vector3 present = Owner().Position();
     Vector3 position = newCameraPos;
-    // Only the sine would be exact, but the cosine is intended. At a pitch of 45 degrees, which the map's camera
-    // normally has, they are equal. At other pitches, the camera does not move exactly to the allowed height.
+    // Known limitation: this is exact only at a pitch of 45 degrees, the normal pitch of the map's camera. At other
+    // pitches, the camera does not move exactly to the allowed height.
     const float cosine = std::cos(Owner().EulerAngles().x * Maths::kDegreesToRadians);
     if (Maths::Approximately(position.y, present.y)) {
         // If a function call has moved the camera outside the range, a drag must not make the camera jump back.

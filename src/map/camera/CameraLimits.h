@@ -25,7 +25,7 @@ public:
     /// Returns the allowed range for a camera at the height of `newCameraPos`, which is clamped to the allowed heights.
     /// Without `clampBorder`, the range is the whole map.
     Range GetCameraMoveRange(Vector3 newCameraPos, bool clampBorder) const;
-    /// Clamps the look-at point to the range. If the height changes and is not allowed, also moves the camera along its
+    /// Clamps the position to the range. If the height changes and is not allowed, first moves the camera along its
     /// view direction, towards the allowed height.
     Vector3 ClampPosition(Vector3 newCameraPos, bool clampBorder) const;
 

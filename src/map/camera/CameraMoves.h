@@ -8,9 +8,9 @@ namespace Qelt::Map {
 
 /// True if the heights differ and `zoomDuration` is not 0.
 bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration);
-// A move has two parts: a horizontal slide and a zoom along the view direction. The first function returns the end of a
-// slide that is followed by a zoom, the second the end of a zoom that is followed by a slide.
+/// Returns the end of the slide for a camera that first slides horizontally and then zooms to `end`.
 Vector3 CalculateMoveEndPos(Vector3 end, Vector3 cameraDirection, float startY);
+/// Returns the end of the zoom for a camera that first zooms from `start` and then slides horizontally.
 Vector3 CalculateZoomEndPos(Vector3 start, Vector3 cameraDirection, float endY);
 
 /// A straight movement in game time that begins and ends slowly.
@@ -94,7 +94,7 @@ public:
 private:
     CameraSlide slide_;
     Vector3 target_;
-    /// 0 if there is no second part, or it has begun.
+    /// 0 if there is no second part, or if the second part has begun.
     float zoomDuration_ = 0;
     Callback<> onArrival_;
 };

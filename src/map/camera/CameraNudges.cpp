@@ -129,7 +129,7 @@ Vector3 CameraShake::GetOffset() const {
 
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
-    // The action stays enabled in the frame in which `offset_` has returned to 0. Otherwise the camera would keep its
+    // Disable the action only in the frame after `offset_` has returned to 0. Otherwise the camera would keep its
     // previous offset.
     if (hasReturned_) return Disable();
     secondsLeft_ -= Time::Delta();

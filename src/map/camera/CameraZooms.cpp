@@ -12,7 +12,7 @@ namespace Qelt::Map {
 
 namespace {
 
-/// If the angle between the fingers' directions is larger, they zoom.
+/// If the angle between the directions of the two fingers is larger, the camera zooms instead of panning.
 constexpr float kMaxPanDegrees = 45;
 
 Vector2 WholePixels(Vector2 point) { return {std::trunc(point.x), std::trunc(point.y)}; }

@@ -8,9 +8,8 @@
 
 namespace Qelt::Map {
 
-/// The base of zooming actions. They change the zoom amount (`dxf`), which is the distance to the ground times the
-/// field of view. For each amount, the camera settings determine both values. The camera then moves to that distance
-/// from the look-at point.
+/// The base of zooming actions. They change the zoom amount (`dxf`): the camera's distance to the ground times its
+/// field of view. The camera settings determine the distance and the field of view for each amount.
 class ZoomActionBase : public CameraAction {
 public:
     using CameraAction::CameraAction;
@@ -96,7 +95,7 @@ protected:
 
     /// Returns nothing unless exactly two touches may move the camera.
     static std::optional<Fingers> TwoFingers();
-    /// Returns true if it has zoomed. The zoom is always one movement behind the fingers.
+    /// Returns true if the camera was zoomed. Uses the distance between the fingers at their previous movement.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {
@@ -113,7 +112,7 @@ public:
     bool on = true;
     bool hasHeightLimit = false;
 
-    /// Returns to the zoom amount at the last `Reset`, around the centre of the screen.
+    /// Zooms back to the amount at the last `Reset`, around the centre of the screen.
     void UpdateInertiaZooming();
 
     void Update(Vector3 cameraPosition) override;

@@ -37,11 +37,11 @@ public:
     static float lastCameraHeight();
     /// During an update, the position that the actions have chosen so far. Else the position of the root.
     static Vector3 updatedCameraPosition();
-    /// True during an update if a function call, and not only the player, has moved the camera so far.
+    /// True during an update if an action that a function call has started has moved the camera.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 
-    /// The minimum height for all moves. It is lower while the look-at point is inside a city.
+    /// The minimum height for all moves. Lower while the look-at point is inside a city.
     static inline float currentMinimumHeight = 0;
     static inline bool clampBorder = true;
     static inline bool isMovingToTarget = false;
@@ -75,7 +75,9 @@ public:
         return static_cast<Action*>(FindLocalAction(typeid(Action)));
     }
 
-    // Disable all actions from `startIndex` on that move on one of these axes. Actions with `ignoreAxis` are skipped.
+    // Disable the actions that move along one of these axes, beginning with the action at `startIndex`. Actions with
+    // `ignoreAxis` are skipped.
+
     static void DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis);
     static void DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis);
     static Vector3 ClampPosition(Vector3 target, bool narrowed);
@@ -87,6 +89,7 @@ public:
 
     // The following functions move the camera. `targetPos` is a position of the camera root, while x and z are a
     // look-at point. Durations are in seconds.
+
     static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
     /// Slides, then zooms. Does not replace a running move of this kind, unless `forceMoving` is true.
     static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
