@@ -37,7 +37,8 @@ Bounds CreateBounds(const std::vector<Vector3>& polygon);
 Rect CalculateRect(std::span<const Vector3> vertices);
 Vector3 CalculateCentroid(std::span<const Vector3> vertices);
 
-// Each returns the smallest box or rectangle that contains the transformed shape.
+// Each function returns the smallest box or rectangle that contains the transformed shape.
+
 inline Bounds TransformBounds(const Bounds& bounds, const Matrix4& mat) { return bounds.Transformed(mat); }
 Bounds TransformBounds(const Bounds& bounds, const SceneObject& transform);
 Bounds TransformBounds(const Bounds& bounds, Vector3 position, Vector3 scale, Quaternion rotation);

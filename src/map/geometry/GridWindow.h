@@ -30,9 +30,9 @@ public:
     /// The LOD at which the cells are shown.
     int LOD() const { return lod_; }
 
-    /// Calls `setActive` only for cells that change, each with the LOD at which it is or was shown. If `lod` has
-    /// changed, all old cells leave and all new ones enter, row by row. In that case `gridSize` may also differ from
-    /// the last call.
+    /// Calls `setActive` for each cell that enters or leaves the view, with the LOD at which the cell is or was shown.
+    /// If `lod` has changed, all old cells leave and all new cells enter. `gridSize` may differ from the last call only
+    /// if `lod` has changed or `Shift` was called.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
     /// Call this after resizing the grid, if the contents of its cells have moved by `cells` along both axes.
     void Shift(int cells, Vector2Int gridSize);

@@ -6,7 +6,8 @@
 /// the right by half a hexagon.
 namespace Qelt::Map::HexagonalUtils {
 
-// Corner `i` of a hexagon with a flat or a pointed top. The unused coordinate is 0.
+// Each function returns corner `i` of a hexagon with a flat or a pointed top. The unused coordinate is 0.
+
 Vector3 flat_hex_corner_xy(Vector3 center, float size, int i);
 Vector3 flat_hex_corner_xz(Vector3 center, float size, int i);
 Vector3 pointy_hex_corner_xy(Vector3 center, float size, int i);

@@ -20,8 +20,8 @@ bool PointInRect2D(Vector2 p, Vector2 rectMin, Vector2 rectMax);
 /// A point on the edge from `a` to `b` is outside.
 bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c);
 
-/// True if the segment enters or leaves the rectangle. Ignores an axis along which the segment does not move, so the
-/// result may also be true for a horizontal segment above the rectangle.
+/// True if the segment crosses the rectangle's edge. For a horizontal or vertical segment, the result may also be true
+/// if the segment passes beside the rectangle.
 bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMin, Vector2 rectMax);
 /// A segment includes its start point, but not its end point. Returns false for parallel segments, even if they
 /// overlap.

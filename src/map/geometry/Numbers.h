@@ -16,7 +16,8 @@ constexpr int MakeInt32Key(int a, int b) { return a | (b << 16); }
 constexpr int64_t MakeInt64Key(int high, int low) { return int64_t{high} << 32 | low; }
 constexpr bool IsPOT(int v) { return v >= 1 && (v & (v - 1)) == 0; }
 
-// Fixed-point numbers in thousandths.
+// Fixed-point numbers in thousandths:
+
 inline int F2I(float v) { return Maths::TruncateToInt(v * 1000); }
 inline float I2F(int v) { return static_cast<float>(v) / 1000; }
 

@@ -35,8 +35,8 @@ public:
         objects.pop_back();
     }
 
-    /// Searches the nodes that touch `worldBounds`. Appends the records that pass the test, and adds `step` to their
-    /// `visibilityValue`. The records of a node come after those of its children.
+    /// Searches the root and the nodes that touch `worldBounds`. Appends the records that pass the test, and adds
+    /// `step` to their `visibilityValue`. The records of a node come after those of its children.
     void GetIntersection(const Rect& worldBounds, CheckQuadTreeObjectVisibility func,
                          std::vector<ObjectType*>& intersections, int step) const {
         root_.VisitDeepestFirst(worldBounds, [&](ObjectType* record) {

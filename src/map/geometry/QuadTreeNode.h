@@ -45,7 +45,8 @@ public:
     }
 
     /// Visits the items of all nodes that touch the area. Visits the items of a node after those of its children.
-    /// Always visits the items of this node, because the root also holds items that extend beyond the tree.
+    /// Visits the items of this node even if the node does not touch the area. This node is normally the root, which
+    /// also contains the items that extend beyond the tree.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);

@@ -20,9 +20,12 @@ using CheckQuadTreeObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckQuadTreeRectObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckGridObjectVisibility = CheckObjectVisibility<Rect2D>;
 
-/// Tests of an object's bounds against the area `view`. The first four tests are true if the bounds overlap `view` and
-/// one edge of the bounds is inside `view`: the greatest x for `LeftCondition`, the least x for `RightCondition`, the
-/// greatest z for `TopCondition`, and the least z for `BottomCondition`. Touching edges count.
+/// Tests of an object's bounds against the area `view`. Touching edges count. The first four tests are true if the
+/// bounds overlap `view` and one edge of the bounds is inside `view`:
+/// - `LeftCondition`: the edge with the greatest x
+/// - `RightCondition`: the edge with the least x
+/// - `TopCondition`: the edge with the greatest z
+/// - `BottomCondition`: the edge with the least z
 template <class Area, class AtMost = std::less_equal<>>
 class EdgeConditions {
 public:

@@ -43,6 +43,7 @@ private:
     bool zoomToMax_ = false;
 
     // Static, because the camera and its tilt outlive the host.
+
     /// True while the camera returns from its tilt.
     static inline bool isTiltEnding_ = false;
     static inline float minimumHeightBefore_ = 0;

@@ -60,8 +60,8 @@ Immortal<Facade> gFacade;
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
-/// Returns the event of `owner`, which is null if no map is loaded. In that case, logs an error and returns an event
-/// that is never invoked.
+/// Returns an event of `owner`. If `owner` is null, because no map is loaded, logs an error and returns an event that
+/// is never invoked.
 template <class Owner, class Event>
 Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;

@@ -47,7 +47,8 @@ public:
     static void Update() {}
     static void LateUpdate();
 
-    // The camera.
+    // The camera:
+
     /// Also moves the camera root.
     static void SetLookAtPosition(float posX, float posY, float cameraHeight);
     static Vector3 GetLookAtPosition();
@@ -71,7 +72,8 @@ public:
     static void CreateDebugCamera();
     static void RemoveDebugCamera();
 
-    // The visible ground.
+    // The visible ground:
+
     /// Returns the ground on which the layers show their objects: the render area and a margin, or an area of fixed
     /// size if the camera is low and looks almost horizontally.
     static Rect viewport();
@@ -85,7 +87,8 @@ public:
     /// camera root, which does not shake.
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
-    // Picking.
+    // Picking:
+
     /// Finds the nearest object on the ray from the camera root through `worldPosition`. Returns that object if it or
     /// one of its parents has a `T`, else null.
     template <class T>
@@ -105,6 +108,7 @@ public:
     static Ref<SceneObject> MapOnTap(Vector3 worldPos);
 
     // Layers. Their names are constants of `MapDef`.
+
     /// In update order.
     static std::span<const std::unique_ptr<MapLayer>> Layers();
     /// Returns the layer with that name, or null if there is none or it is not a `T`.
@@ -132,6 +136,7 @@ public:
 
     // Events of the loaded map. Unloading the map removes their listeners. Without a map, these functions log an error
     // and return a list that is never invoked. Only `PopupDebugUIEvent` does not depend on the map.
+
     static CallbackList<float>& ZoomChangeEvent();
     /// Arguments: the map's new LOD and the camera's height.
     static CallbackList<int, float>& MapLODChangeEvent();
@@ -141,7 +146,8 @@ public:
     static CallbackList<>& PopupDebugUIEvent();
     static void InvokePopupDebugUIEvent() { PopupDebugUIEvent().Invoke(); }
 
-    // Fixed-point numbers in thousandths.
+    // Fixed-point numbers in thousandths:
+
     static int F2I(float v);
     static float I2F(int v);
     static int I2I(int v) { return v / 1000; }
