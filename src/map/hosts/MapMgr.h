@@ -23,7 +23,8 @@ struct PlivetData;
 ///     InputMgr::Update();
 ///     MapMgr::LateUpdate();
 ///
-/// If no map is loaded, functions that need a map do nothing or return zeros. Positions on the ground are x and z.
+/// If no map is loaded, functions that need a map do nothing, or return null, zero or false. Positions on the ground
+/// are x and z.
 class MapMgr {
 public:
     /// Creates the root object, with the camera and a node for each layer. The root object is kept when maps and scenes
@@ -96,7 +97,8 @@ public:
         const Ref<SceneObject> hit = NearestHit(worldPosition);
         return hit && hit->GetComponentAbove<T>() ? hit : nullptr;
     }
-    /// True if an object on the ray from the camera root through `worldPosition`, or one of its descendants, has a `T`.
+    /// Tests all objects on the ray from the camera root through `worldPosition`. True if one of these objects or of
+    /// their active descendants has a `T`.
     template <class T>
     static bool RaycastAll(Vector3 worldPosition) {
         return std::ranges::any_of(AllHits(worldPosition), [](Ref<SceneObject> hit) {
@@ -109,7 +111,7 @@ public:
 
     // Layers. Their names are constants of `MapDef`.
 
-    /// In update order.
+    /// In the order in which they are updated.
     static std::span<const std::unique_ptr<MapLayer>> Layers();
     /// Returns the layer with that name, or null if there is none or it is not a `T`.
     template <class T = MapLayer>
@@ -120,7 +122,7 @@ public:
     static bool IsLayerVisible(std::string_view mapLayerName);
     /// The LOD of the whole map. Logs an error if no map is loaded.
     static int CurrentLod();
-    /// Returns the integer part of the zoom if the layer's `GetCurrentLOD` is -1.
+    /// Returns the layer's LOD, or the integer part of the zoom if the layer's `GetCurrentLOD` returns -1.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
     static int GetLODFromCameraHeight(float cameraHeight);
     static bool disableLODFlicker();
@@ -153,7 +155,8 @@ public:
     static int I2I(int v) { return v / 1000; }
 
 private:
-    /// Returns null if no map is loaded, or if a map has been created without `MapMgr` since.
+    /// Returns the map that `MapMgr` has loaded. Returns null if there is none, or if another class has replaced it by
+    /// its own map.
     static Map* LoadedMap();
     static void InitMapNode();
     static MapLayer* FindLayer(std::string_view layerName);

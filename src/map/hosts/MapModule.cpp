@@ -21,7 +21,7 @@ constexpr float kModuleStartHeight = 40;
 /// The map that a `MapModule` has loaded. Outlives the component, and is replaced when a `MapModule` loads a map again.
 Immortal<std::unique_ptr<Map>> gModuleMap;
 
-/// False if the map has been unloaded, for example because another host has loaded one.
+/// False if the map has been unloaded, for example because another host has loaded its own map.
 bool IsModuleMapLoaded() { return *gModuleMap && gModuleMap->get() == Map::currentMap(); }
 
 }  // namespace

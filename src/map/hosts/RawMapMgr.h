@@ -17,8 +17,8 @@ public:
     /// Passes this frame's touches to the gestures. Call it once a frame.
     static void Update();
 
-    /// Reads a map file and selects the device's own touches. Returns nothing and logs an error if the file cannot be
-    /// read.
+    /// Reads a map file. Then resets the source of touches to the device, like `Init` with null. Returns nothing and
+    /// logs an error if the file cannot be read.
     static std::optional<PlivetData> LoadMapData(const std::string& dataPath);
     /// Lets the user interface use the map's camera, and notifies it of changes of the zoom.
     static void ConnectPanels(Map& map);

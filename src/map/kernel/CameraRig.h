@@ -8,7 +8,7 @@ namespace Qelt::Map {
 
 class KeepScaleConfig;
 
-/// The camera state that the map and its layers read. The code that moves the camera must keep it up to date.
+/// The state of the map's camera, for the map and its layers. Code that moves the camera must update this state.
 struct CameraRig {
     static CameraRig& Get();
 
@@ -17,10 +17,10 @@ struct CameraRig {
     void Detach();
     /// Call this after moving the root to a height.
     void NoteMove(float height) { lastHeight = std::exchange(currentHeight, height); }
-    /// Without settings, returns the camera's present field of view, or 0 if there is no camera.
+    /// If `fovAtHeight` is not set, returns the camera's present field of view, or 0 if there is no camera.
     float GetFOVAtHeight(float height) const;
 
-    /// The camera's parent. Its position counts as the camera's position.
+    /// The camera's parent. A shake moves only the camera, not the root.
     Ref<SceneObject> root;
     Ref<Camera> camera;
     /// The root's height after the last move.

@@ -34,7 +34,7 @@ public:
         return MakeKeyHelper(id, type) | int64_t{number} << 16;
     }
 
-    /// `owner` is the object that the action works on. The owner must remove its actions from the queues before it is
+    /// `owner` is the object that the action works on. The action must be removed from its queue before the owner is
     /// destroyed.
     FrameAction(FrameActionType type, int64_t key, const void* owner) : key_(key), owner_(owner), type_(type) {}
     virtual ~FrameAction() = default;

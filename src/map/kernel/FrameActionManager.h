@@ -9,8 +9,8 @@ namespace Qelt::Map {
 
 class FrameActionDebugger;
 
-/// Runs queues of frame actions until the frame's time budget is used up. The oldest queue runs first. A step is never
-/// interrupted, so at least one pending step runs in each frame.
+/// Runs queues of frame actions, the oldest queue first, until the frame's time budget is used up. The time is checked
+/// after each step, so each frame runs at least one pending step.
 class FrameActionManager {
 public:
     /// The time budget in seconds, for all queues together.
@@ -25,6 +25,7 @@ public:
     FrameActionQueue* FindActionQueue(std::string_view name);
 
     // The following functions work on the queue with the index `queue`. They throw if there is no such queue.
+
     void AddAction(int queue, std::unique_ptr<FrameAction> action, bool addFirst = false);
     void AddActions(int queue, std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
     void InsertFrameAction(int queue, FrameActionQueue::Position pos, std::unique_ptr<FrameAction> action);

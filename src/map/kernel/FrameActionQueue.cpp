@@ -56,8 +56,8 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
     const bool wasRemoved = !std::exchange(stepping_, nullptr);
 
     if (wasRemoved) {
-        // Destroy the action, which was removed during its step. `node` is now in `spareNodes_`. It still belongs to
-        // this action, because `Link` does not reuse a node that has an action.
+        // The action was removed during its step. `ReleaseAction` has moved its node to `spareNodes_`, but has not
+        // destroyed the action, because the step was still running.
         node->reset();
     } else if (!ranWell || (isFinished && !action.keepAlive())) {
         ReleaseAction(node);
@@ -69,6 +69,7 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
 }
 
 void FrameActionQueue::Link(Position before, std::unique_ptr<FrameAction> action) {
+    // A spare node may still have an action, which `Step` will destroy. Do not reuse such a node.
     if (spareNodes_.empty() || spareNodes_.front()) spareNodes_.emplace_front();
     const Position node = spareNodes_.begin();
     *node = std::move(action);

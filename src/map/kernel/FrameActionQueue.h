@@ -22,7 +22,9 @@ public:
     explicit FrameActionQueue(std::string name) : debugName(std::move(name)) {}
 
     std::string debugName;
+
     // These three values can be set and read, but do not affect how the queue runs.
+
     bool runOnce = false;
     bool paused = false;
     FrameActionFlag flag = FrameActionFlag::kNone;
@@ -30,7 +32,7 @@ public:
     const Actions& frameActions() const { return actions_; }
 
     void AddAction(std::unique_ptr<FrameAction> action, bool addFirst = false);
-    /// Adds the actions one by one. With `addFirst`, the last of them will be the first in the queue.
+    /// Adds the actions one by one. With `addFirst`, each is added at the front, which reverses their order.
     void AddActions(std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
     /// Inserts the action after `pos`.
     void InsertAction(Position pos, std::unique_ptr<FrameAction> action) { Link(std::next(pos), std::move(action)); }

@@ -28,9 +28,9 @@ public:
 
 using GameMessageHandler = std::function<void(const GameMessage&)>;
 
-/// Delivers a message immediately to the handlers of its type, in the order of their registration. A handler that is
-/// registered during a delivery is not called before the outermost delivery has finished. A removed handler is never
-/// called again. A receiver that is removed and registered again during the same delivery stays removed.
+/// Delivers a message immediately to the handlers of its type, in the order of their registration. During a delivery:
+/// - A new handler is not called. It is added after the delivery.
+/// - A removed handler is not called again. If its receiver registers a new handler, that handler is removed too.
 class GameMessageQueue {
 public:
     /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The

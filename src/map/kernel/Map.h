@@ -26,8 +26,8 @@ public:
     virtual void OnMapObjectLODChange(MapObjectView& view) = 0;
 };
 
-/// Below both thresholds, the viewport has a fixed size, because a low camera that looks almost horizontally sees very
-/// distant ground.
+/// If the camera's pitch and height are below both thresholds, the viewport has a fixed size, because such a camera
+/// sees very distant ground.
 struct ViewportUpdateSetting {
     float cameraRotationThreshold = 25;
     float cameraHeightThreshold = 10;
@@ -99,6 +99,7 @@ public:
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
 
     // Frame actions.
+
     FrameActionManager& frameActionManager() { return frameActions_; }
     int AddFrameActionQueue(std::string_view debugName) { return frameActions_.AddQueue(debugName); }
     void AddFrameAction(int queue, std::unique_ptr<FrameAction> action, bool addFirst = false) {
@@ -118,11 +119,12 @@ public:
     bool RemoveFrameActionsOfType(int queue, FrameActionType type) {
         return frameActions_.RemoveActionsOfType(queue, type);
     }
-    /// True if no models and frame actions are pending. Ignores actions that stay in their queue (`keepAlive`).
+    /// True if no model and no frame action is pending. Ignores actions that stay in their queue (`keepAlive`).
     bool IsIdle() const { return loadingTaskManager_.IsIdle() && frameActions_.IsIdle(); }
 
     // Layers, in the order in which they were added. A search returns the first match. If there is none, it returns
     // null, the index -1 or the id 0.
+
     bool AddMapLayer(std::shared_ptr<MapLayerBase> layer);
     bool RemoveMapLayer(int index);
     void RemoveMapLayerByID(int layerID);
@@ -136,6 +138,7 @@ public:
     void RefreshObjectsInViewport();
 
     // Objects.
+
     int nextCustomObjectID() { return data().nextCustomObjectID(); }
     void AddObject(std::shared_ptr<BaseObject> obj) { objects_.AddObject(std::move(obj)); }
     void RemoveObject(const BaseObject& obj) { objects_.RemoveObject(obj); }
@@ -152,6 +155,7 @@ public:
     void SetViewBoundsVisible(bool visible) { view().SetViewBoundsVisible(visible); }
 
     // Templates.
+
     /// Returns null if there is already a template for the path. If the id is 0, uses a new id.
     ModelTemplate* AddModelTemplate(ModelTemplate::Description description);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
@@ -165,6 +169,7 @@ public:
     void PreloadUsedPrefabs(bool instantiate);
 
     // The viewport: the ground on which the layers show their objects.
+
     const Rect& viewport() const { return viewport_; }
     void SetViewport(const Rect& viewport) { viewport_ = viewport; }
     virtual bool updateViewport() const { return true; }
@@ -186,18 +191,21 @@ public:
     Vector2 CalculateViewSize(Vector3 viewCenter) const;
 
     // The camera.
+
     Ref<Camera> camera() const { return view_ ? view_->camera : nullptr; }
     float GetCameraHeight() const;
     static float GetCameraFOVAtHeight(float cameraHeight);
     static Vector2 GetCameraMoveHeightRange();
     static Vector3 GetViewCenterFromCamera(const Camera& camera, Vector3 cameraPos);
-    /// The position from which the camera, in its present rotation, looks at the point from `cameraHeight` above it.
+    /// Returns the position at which the camera, with its present rotation, looks at the point. `cameraHeight` is the
+    /// camera's height above the point.
     Vector3 CalculateCameraPositionFromLookAtPosition(float posX, float posZ, float cameraHeight, float posY = 0) const;
     static Vector3 CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight);
     Vector3 FromScreenToWorldPosition(Vector2 screenPos, float planeHeight = 0) const;
     Vector3 FromScreenCenterToWorldPosition() const;
 
     // The zoom.
+
     float GetZoom() const { return data().zoom; }
     void SetZoom(float zoom);
     float CalculateCameraZoom(float cameraHeight) const { return data().lodManager().GetZoom(cameraHeight); }

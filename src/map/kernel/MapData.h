@@ -49,7 +49,9 @@ public:
 
     /// Adds a template and the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
+
     // Forwarded to the template manager.
+
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {}) {
         return modelTemplateManager_.GetOrCreateModelTemplate(objectDataID, prefabPath, traits);

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Names and sizes that the map's code shares with its content.
+/// Names, sizes and other constants of the map.
 namespace Qelt::Map::MapDef {
 
 inline constexpr char MAP_ROOT_NAME[] = "MapRoot";

@@ -27,8 +27,8 @@ public:
     int lodCount() const { return static_cast<int>(lods_.size()); }
     /// Returns null if there is no such LOD.
     LOD* GetLOD(int lod) { return lod >= 0 && lod < lodCount() ? &lods_[lod] : nullptr; }
-    /// Changes the number of LODs to `newCount`, but keeps at least one LOD. Existing LODs keep only their heights.
-    /// Each new LOD begins 100 above the previous one.
+    /// Changes the number of LODs to `newCount`, or to 1 if `newCount` is less. The change resets all values of the
+    /// existing LODs except their heights. Each new LOD begins 100 above the previous one.
     void SetLODCount(int newCount);
 
     /// Returns 0 below the height of the first LOD. Above the heights of the last LOD, the zoom continues to increase.

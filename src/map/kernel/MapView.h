@@ -54,6 +54,7 @@ public:
     static Ref<Mesh> CreateBoundsMesh(float width, float height, bool offset);
 
     // The following three functions do nothing, because only an editor shows the bounds of the viewport.
+
     void PostInitialize() {}
     void CreateViewBounds() {}
     void SetViewBoundsVisible(bool /*visible*/) {}

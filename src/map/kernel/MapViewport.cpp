@@ -1,4 +1,4 @@
-// The functions of `Map` for its viewport, look-at point and zoom.
+// The functions of `Map` for the viewport, the camera and the zoom.
 
 #include "map/geometry/Boxes.h"
 #include "map/geometry/Projection.h"
