@@ -19,11 +19,12 @@ struct NewLayer {
     /// 0 selects a new id.
     int layerID = 0;
 
-    /// Sets the id, the name and the offset of `record`, and gives it a single LOD.
+    /// Sets the id, the name and the offset of `record`, and adds a single LOD.
     void Fill(config::MapLayerData& record) const;
 };
 
 // Each creates a layer and adds it to the map. Returns null and logs an error if the sizes are invalid.
+
 std::shared_ptr<GridModelLayer> CreateGridModelLayer(const NewLayer& layer, Vector2 tileSize, GridType gridType);
 std::shared_ptr<ComplexGridModelLayer> CreateComplexGridModelLayer(const NewLayer& layer, Vector2 tileSize);
 std::shared_ptr<BlendTerrainLayer> CreateBlendTerrainLayer(const NewLayer& layer, Vector2 tileSize);

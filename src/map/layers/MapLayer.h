@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// A layer as `MapMgr` manages it, with a name and a scene node. A move of the camera only sets `DirtyFlag`. The layer
-/// is updated later by `Update`, which is called once a frame.
+/// The base of the layers that `MapMgr` owns. `MapMgr` calls `Update` once a frame. By default, camera moves only set
+/// `DirtyFlag`, so that the next `Update` does the work.
 class MapLayer {
 public:
     /// The layer's scene node is the descendant of `layerRootNode` with the layer's name.
@@ -35,8 +35,8 @@ private:
     Ref<SceneObject> layerNode_;
 };
 
-/// A `MapLayer` that loads, updates and unloads one of the map's layers. If the record is missing or invalid, there is
-/// no layer, and the wrapper does nothing.
+/// A `MapLayer` that loads, updates and unloads a `MapLayerBase`. Without a valid record in the map file, there is no
+/// `MapLayerBase`, and `Update` does nothing.
 class LayerWrapper : public MapLayer {
 public:
     bool Load(const config::MapLayerData* layerData) override;
@@ -44,7 +44,7 @@ public:
     int GetCurrentLOD() const override;
     void Update() override;
 
-    /// Returns null if there is no layer.
+    /// Returns null if there is no `MapLayerBase`.
     MapLayerBase* Layer() const { return layer_.lock().get(); }
 
 protected:
@@ -58,7 +58,7 @@ protected:
         : MapLayer(std::move(name), layerRootNode), options_(options) {}
 
     virtual std::shared_ptr<MapLayerBase> CreateLayer() const = 0;
-    /// Called by `Update` if `DirtyFlag` was set and there is a layer.
+    /// Called by `Update` if `DirtyFlag` was set and there is a `MapLayerBase`.
     virtual void UpdateLayer() { PassViewport(); }
 
     /// Updates the layer with the map's viewport and zoom. Returns true if the layer's LOD has changed.

@@ -68,8 +68,8 @@ public:
     void SetAsyncLoading(bool later) { GetLayerView().asyncLoading = later; }
 
 protected:
-    /// Creates the data and the view. `Load` has checked that all numbers are finite and the tiles have a size. Throws
-    /// if anything else in the record is invalid.
+    /// Creates the data and the view. `Load` has already checked that all numbers are finite and the tiles have a size.
+    /// Throws if the layer cannot be created from the record.
     virtual void Build(const config::MapLayerData& record) = 0;
 
     template <class Record>

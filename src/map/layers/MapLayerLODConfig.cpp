@@ -13,8 +13,8 @@ int MapLayerLODConfig::GetLODLevel(int currentLOD, float zoom) const {
     const int reached = GetLODFromZoom(zoom);
     if (reached < 0 || IsInLODThreshold(currentLOD, zoom)) return currentLOD;
     if (reached == currentLOD || currentLOD == -1) return reached;
-    // Use the LOD before `reached` until the zoom has passed the threshold of `reached`. This is also intended if the
-    // zoom has decreased from a higher LOD.
+    // Change to `reached` only if the zoom is above that LOD's threshold, else to the LOD before it. This is intended
+    // even if the zoom has jumped down from a higher LOD.
     const LOD& lod = lodConfigs_[reached];
     return zoom - lod.changeZoom < lod.changeZoomThreshold ? std::max(reached - 1, 0) : reached;
 }

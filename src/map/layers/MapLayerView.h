@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// The part of a layer that shows its objects. They are children of the active scene object with the layer's name, or
-/// of a new one under the map's root. The layer's data must outlive the view.
+/// Shows the objects of a layer as children of `root`. The root is the active scene object with the layer's name. If
+/// there is none, the constructor creates it under the map's root. The layer's data must outlive the view.
 class MapLayerView : public Object {
 public:
     MapLayerView(MapLayerData& layerData, bool loadsLater);

@@ -5,14 +5,14 @@
 namespace Qelt::Map {
 
 /// Lets a layer ignore small moves of the viewport. Stores a larger and a smaller rectangle around the viewport's
-/// centre. The layer shows the objects in the larger one. It needs no update while the viewport is inside the larger
-/// rectangle and contains the smaller one.
+/// centre. The layer shows the objects in the larger rectangle. The layer needs no update while the viewport is inside
+/// the larger rectangle and contains the smaller one.
 class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// At first, the sides of both rectangles are `offset` away from the sides of the viewport. After each change, the
-    /// distance is `offset` / 2, but the sizes of the rectangles are clamped to `minSize` and `maxSize`.
+    /// At first, the rectangles' sides are `offset` away from the viewport's sides. After each change, they are only
+    /// `offset` / 2 away, and the rectangles' sizes are clamped to `minSize` and `maxSize`.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
     /// Unless the result is `None`, places both rectangles around the new viewport.
@@ -21,7 +21,9 @@ public:
 
     const Rect& outerViewport() const { return outer_; }
     const Rect& innerViewport() const { return inner_; }
+
     // The rectangles before the last change.
+
     const Rect& lastOuterViewport() const { return lastOuter_; }
     const Rect& lastInnerViewport() const { return lastInner_; }
 

@@ -25,6 +25,7 @@ public:
     void ReloadVisibleViews() override;
 
     // Callbacks of the layer's data.
+
     void OnObjectActiveStateChange(MapObjectData& record, int lod);
     void OnObjectScaleChange(MapObjectData& record);
 

@@ -6,7 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The ring around a circular map. It consists of many pieces at near LODs, and of a few large pieces at distant LODs.
+/// The ring around a circular map. At near LODs, the ring consists of many pieces. At distant LODs, only some of the
+/// pieces are visible.
 class CircleBorderLayer final : public LayerOf<CircleBorderLayerData, CircleBorderLayerView, ModelLayer> {
 public:
     /// Returns the prefab path of the ring's first piece at LOD 0, or nothing if there are no pieces.

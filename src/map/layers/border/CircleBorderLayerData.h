@@ -12,7 +12,7 @@ public:
     explicit CircleBorderData(const config::CircleBorderData& record)
         : ModelData(record), isAlwaysVisible_(record.isAlwaysVisibleAtHigherLODs) {}
 
-    /// True if the piece is visible at the distant LODs. Its bounds then cover the whole map.
+    /// True if the piece is also visible at the distant LODs. The bounds of such a piece cover the whole map.
     bool isAlwaysVisibleAtHigherLODs() const { return isAlwaysVisible_; }
     Rect GetBounds() const override { return isAlwaysVisible_ ? Rect{0, 0, 1e6f, 1e6f} : ModelData::GetBounds(); }
 

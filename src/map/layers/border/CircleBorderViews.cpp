@@ -46,7 +46,8 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // Equal LODs mean that there is no fade. They are equal for a near LOD, and when the LOD has decreased.
+    // Fade only if the LOD has increased to a distant one. In all other cases, `curLOD` and `newLOD` are equal, which
+    // means no fade.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

@@ -11,6 +11,7 @@ public:
     CircleBorderLayerView(CircleBorderLayerData& layerData, bool loadsLater);
 
     // The camera heights between which the distant pieces fade in.
+
     float crossFadeLowerHeight() const { return lowerHeight_; }
     float crossFadeUpperHeight() const { return upperHeight_; }
 

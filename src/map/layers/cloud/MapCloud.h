@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// A cloud or its shadow. It fades in, moves along x, fades out and deactivates itself.
+/// A cloud, or the shadow of a cloud. Moves along x while it fades in and out, then deactivates itself.
 class MapCloud final : public Component {
 public:
     static void Describe(Fields& fields);

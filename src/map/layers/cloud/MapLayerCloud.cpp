@@ -25,7 +25,8 @@ void MapLayerCloud::SetLayerEnable(bool enable) {
 
 void MapLayerCloud::SetZoom(float zoom) {
     MapLayer::SetLayerEnable(isWanted_ && zoom < ENABLE_LAYER_ZOOM_MAX);
-    // `MapMgr::SetZoom` sets the map's zoom first, so the difference is 0 and the clouds do not move. This is intended.
+    // The clouds do not move, because `MapMgr::SetZoom` has already set the map's zoom and the difference is 0. This is
+    // intended.
     if (zoom < ENABLE_LAYER_ZOOM_MAX) FeatureCloud(zoom - Map::Current().GetZoom());
 }
 

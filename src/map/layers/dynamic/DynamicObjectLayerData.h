@@ -36,8 +36,8 @@ public:
         onActiveStateChange_ = std::move(callback);
     }
 
-    /// Shows the entity if its bounds are in the viewport. If the entity is in the layer, updates its region. Removes
-    /// another entity with the same id.
+    /// Adds the entity, or updates its region if the entity is already in the layer. If a different entity has the same
+    /// id, removes that entity first. Then shows the entity only if its bounds are in the viewport.
     void AddObject(const std::shared_ptr<DynamicEntity>& entity);
     /// Also hides the entity. Does nothing if the id is unknown.
     void RemoveObject(int entityID);
@@ -49,12 +49,13 @@ public:
     void SetObjectActive(DynamicEntity& entity, bool active, int lod);
     static bool IsInViewRange(const DynamicEntity& entity, const Rect& viewport);
 
-    /// Rounds towards 0, so the first column and row are twice as wide.
+    /// Ignores the layer's offset. Rounds towards 0, so a position just outside the grid can be in column or row 0.
     Vector2Int GetRegionCoordinate(Vector3 pos) const { return TruncatedCell(pos.XZ()); }
     /// A position outside the grid may get the index of a region in another row.
     int64_t GetRegionIndex(Vector3 pos) const;
 
     // Both append to `list`.
+
     void GetOverlappedRegions(Vector3 center, float radius, std::vector<const DynamicObjectRegion*>& list) const;
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
     /// Sets only the entities' flags. Does not notify the view.

@@ -6,10 +6,11 @@
 
 namespace Qelt::Map {
 
-/// The front layer: the trees, rocks and hills of the landscape. They are children of large tiles.
+/// The front layer: the trees, rocks and hills of the landscape. They are children of big tiles.
 class GridModelLayer final : public LayerOf<TileGridObjectLayerData, TileGridObjectLayerView> {
 public:
     // In these functions, an object is a big tile.
+
     int objectCount() const { return layerData().objectCount(); }
     MapObjectData* GetObjectData(int x, int y) const { return layerData().GetObjectData(x, y); }
     MapObjectData* GetObjectData(int objectID) const { return layerData().GetObjectData(objectID); }
@@ -26,6 +27,7 @@ public:
     void SetDisableLODFlicker(bool disable) { layerData().disableLODFlicker = disable; }
 
     // Both throw: big tiles cannot be added or removed after loading.
+
     [[noreturn]] void AddObject(const std::shared_ptr<MapObjectData>& record);
     [[noreturn]] void RemoveObject(int objectID);
 

@@ -30,7 +30,7 @@ public:
         return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
     }
 
-    /// Rounds towards 0, so the first column and the first row are twice as wide and begin outside the grid.
+    /// Rounds towards 0, so a position just outside the grid can be in column or row 0.
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
@@ -38,7 +38,7 @@ public:
     std::vector<MapObjectData*> gridObjects() const;
     /// Appends the big tiles in the map's viewport, row by row.
     void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
-    /// Also false for tiles in the last column or the last row of the viewport.
+    /// True if the tile is in the viewport, but not in the viewport's last column or last row.
     bool IsInViewRange(const MapObjectData& record, const Rect& viewport) const;
     bool IsInViewRange(const MapObjectData& record) const;
     /// True if the cell is at the edge of the map's viewport or outside.
@@ -53,9 +53,12 @@ public:
     /// Queues an action if the viewport or the zoom has changed. Removes the layer's earlier action unless it is
     /// already running. Always returns false, because the LOD changes later, in the queued action.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
+
     // Both do nothing: only frame actions show and hide tiles.
+
     void RefreshObjectsInViewport() override {}
     void SetObjectsActiveStateInRange(const Rect2D& /*cells*/, bool /*active*/) {}
+
     void UpdateObjectScaleAtHeight() { UpdateScale(); }
     /// Scales the record if it is a decoration that keeps its size on the screen.
     void SetScale(MapObjectData& record, float factor) override;
@@ -73,6 +76,7 @@ public:
     bool HasTileObject(int id) const { return tileObjects_.contains(id); }
 
     // Called by the frame actions.
+
     /// Returns true if the LOD has changed. The tiles are updated by `UpdateViewportFromAction`.
     bool SetZoomFromAction(float zoom) { return SetZoomIfChanged(zoom); }
     void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
@@ -115,7 +119,9 @@ private:
     std::unordered_map<int, TileQuadTree> treesByTemplate_;
     std::unordered_map<int, std::shared_ptr<TileObjectData>> tileObjects_;
 
-    // The visible cells and the viewport of the last viewport update that was started.
+    // The viewport of the last update, and the cells in that viewport. Both change when the update starts, before its
+    // child actions show and hide the tiles.
+
     GridWindow window_;
     std::optional<Rect> lastViewport_;
 

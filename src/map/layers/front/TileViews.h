@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// Shows the obstacles of a big tile. Uses a pooled scene object of `MapLocalObstacleManager`, which the destructor
-/// returns to the pool. The constructor logs an error if the tile has no obstacles.
+/// Shows the obstacles of a big tile. The constructor gets a scene object from the pool of `MapLocalObstacleManager`,
+/// or logs an error if the tile has no obstacles. The destructor returns the object to the pool.
 class TileObstacleView {
 public:
     TileObstacleView(const MapObjectData& bigTile, const MapLayerData& layerData);

@@ -89,8 +89,8 @@ void BlendTerrainLayerData::MoveWindow(const Rect2D& view) {
 void BlendTerrainLayerData::SetCellActive(int x, int y, bool active, int lod) {
     MapObjectData* const shown = GetLODTile(lod, x, y);
     if (!shown) return;
-    // Set the opposite state first, so that `SetObjectActive` always notifies the view. Edits show and hide
-    // tiles without changing the state, so the view may need the notification even if the state is already correct.
+    // Notify the view even if the state is already correct, because edits of the ground show and hide tiles without
+    // changing their state. `SetObjectActive` notifies only of changes, so set the opposite state first.
     SetObjectActiveImpl(*shown, !active);
     SetObjectActive(*shown, active, lod);
 }

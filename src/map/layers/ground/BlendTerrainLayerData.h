@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// The grid of ground tiles. Functions that edit tiles do not notify the view.
+/// The grid of ground tiles. `PushTile`, `PopTile` and `ClearTile` do not notify the view.
 class BlendTerrainLayerData : public MapObjectLayerData {
 public:
     explicit BlendTerrainLayerData(LayerSetup setup)
@@ -19,8 +19,9 @@ public:
     /// is no template or it cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
-    /// Adds corners of one type of ground to a tile. With `setAbsoluteValue`, replaces the tile's index and type
-    /// instead. Returns null outside the grid and if `index` is below 1.
+    /// Covers corners of a tile with a type of ground, as in `BlendTerrainTileData::PushTile`. With `setAbsoluteValue`,
+    /// replaces the tile's index and type instead. Creates the tile if the cell is empty. Returns null outside the grid
+    /// and if `index` is below 1.
     BlendTerrainTileData* PushTile(int x, int y, int index, int type, bool setAbsoluteValue, bool changeRandomTile);
     /// Returns the index that `PushTile` would set, or nothing if the arguments are invalid. If `PushTile` selects a
     /// random full tile, the result may differ.
@@ -48,6 +49,7 @@ protected:
     void OnRemoveObjectData(MapObjectData& record) override;
 
     // These describe the objects that are visible at a LOD. In this class, the objects are always the tiles.
+
     virtual MapObjectData* GetLODTile(int /*lod*/, int x, int y) const { return GetTile(x, y); }
     virtual Vector2Int GetLODDimension(int /*lod*/) const { return GridSize(); }
     virtual Rect2D GetTerrainViewRect(int /*lod*/, const Rect& viewport) const { return GetViewRect(viewport); }

@@ -17,13 +17,15 @@ public:
     int index() const { return index_; }
     void SetTile(int index, int type);
 
-    /// Each set bit of `index` is a corner of the tile. If the tile has another type, replaces its type and index.
-    /// Otherwise adds the corners. If the tile is then full and `changeRandomTile` is true, selects one of the type's
-    /// full tiles at random.
+    /// Covers corners of the tile with a type of ground. Each set bit of `index` is a corner.
+    /// - If the tile has another type of ground, replaces its type and index.
+    /// - If the tile has the same type, adds the corners. If all corners are then covered and `changeRandomTile` is
+    ///   true, selects one of the fully covered tiles at random.
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }
-    /// Returns the new index for `PushTile`. Selects an excluded tile at random only if all full tiles are excluded.
+    /// Returns the new index for `PushTile`. A random index is not one of `excludedTileIndices`, unless all possible
+    /// indices are excluded.
     int GetPushTileResult(int index, int type, bool changeRandomTile,
                           std::span<const int> excludedTileIndices = {}) const;
     /// Removes the corners whose bits are set in `index`.

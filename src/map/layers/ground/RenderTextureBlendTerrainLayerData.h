@@ -22,8 +22,8 @@ public:
     int defaultLODCount() const { return defaultLODCount_; }
     const std::vector<TerrainRenderTextureLODSetting>& lodSettings() const { return settings_; }
     const std::vector<BlockGrid>& otherLODTiles() const { return otherLODTiles_; }
-    /// Returns the index in `lodSettings` of the last distant LOD that begins at or below the camera's height, or -1.
-    /// The layer does not use this function, because it selects its LOD by the zoom.
+    /// Returns the distant LOD for the camera's height, as an index in `lodSettings`. Returns -1 if the camera is below
+    /// all distant LODs. Unused, because the layer selects its LOD by the zoom.
     int CalculateExtraLODFromCameraHeight() const;
 
     /// Returns null outside the grid of that LOD.

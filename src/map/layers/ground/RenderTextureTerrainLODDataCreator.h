@@ -13,8 +13,8 @@ public:
         Vector3 position;
     };
 
-    /// Computes the block size of each LOD in tiles, and creates the grids. Does nothing if the layer is not square or
-    /// a block size does not divide it evenly.
+    /// Computes the block size of each LOD in tiles, and creates the grids. Does nothing if the layer is not square, or
+    /// if its number of columns is not a multiple of every block size.
     void CreateLODDatas(const MapLayerData& layerData, std::vector<TerrainRenderTextureLODSetting> settings);
     static bool CheckValidation(const MapLayerData& layerData,
                                 std::span<const TerrainRenderTextureLODSetting> settings);
@@ -24,6 +24,7 @@ public:
     const TerrainLODFile& Levels() const { return levels_; }
 
     // These do nothing: only an editor creates templates and writes the file.
+
     static BlockTemplate CreateModelTemplate(const MapLayerData& /*layerData*/, int /*level*/, int /*x*/, int /*y*/) {
         return {};
     }

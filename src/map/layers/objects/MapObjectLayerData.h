@@ -38,15 +38,16 @@ public:
     using ObjectTable::SetObjectActive;
     void SetObjectActive(MapObjectData& objectData, bool active, int lod) override;
 
-    // Each change is broadcast to the map. Unknown ids are ignored.
+    // Each function broadcasts a `GMMapObjectTransformChange`, or does nothing if the id is unknown.
+
     void SetObjectPosition(int objectID, Vector3 newPos);
     virtual void SetObjectScale(int objectID, Vector3 scale);
     virtual void SetObjectRotation(int objectID, Quaternion rotation);
 
     /// Scales the record for the camera's height, if the layer has a scale config.
     void SetObjectScale(MapObjectData& record);
-    /// Scales all active records for the camera's height. Does nothing while the camera stays outside the height ranges
-    /// of all scale configs.
+    /// Scales all active records for the camera's height. Does nothing if the camera's last move was completely outside
+    /// the height ranges of the scale configs.
     void UpdateScale();
     /// Scales the record along its z axis.
     virtual void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }

@@ -31,6 +31,7 @@ public:
     void OnViewUnload(const MapObjectView& view, Ref<SceneObject> object);
 
     // Callbacks of the layer's data.
+
     void OnObjectActiveStateChange(MapObjectData& data, int lod);
     void OnObjectScaleChange(MapObjectData& data);
 
@@ -80,6 +81,7 @@ public:
     void SwitchModel(const MapObjectData& data);
 
     // The map never calls these functions. A program that uses the map may override and call them.
+
     virtual void SetLookAtPosition(Vector3 /*position*/) {}
     virtual void HideOverlappedObject(std::string_view /*objectType*/, Vector3 /*center*/, float /*radius*/) {}
 
