@@ -15,8 +15,8 @@ public:
     static constexpr char kTemplate[] = "Assets/Res/Map/MarchLine/MarchLine.prefab";
     static constexpr char kMaterial[] = "Assets/Res/Map/MarchLine/MarchLine.mat";
 
-    /// Changes the material, so each line needs its own copy, which the caller owns. The speeds are in line widths per
-    /// second, across and along the line.
+    /// Changes `material`, so pass a separate copy for each line. The caller owns the copy. `speedU` and `speedV` are
+    /// the speeds of the arrows across and along the line, in line widths per second.
     MarchLine(int64_t id, const std::string& assetPath, Ref<Material> material, Color color, std::span<Vector3> points,
               float speedU, float speedV, float lineWidth);
     MarchLine(const MarchLine&) = delete;
@@ -41,8 +41,8 @@ public:
     static float GetLength(std::span<const Vector3> points);
     /// Moves the first and last point half a unit towards their neighbours.
     static void FixEndPoint(std::span<Vector3> points);
-    /// Returns a new mesh, which the caller owns. u runs from 0 to 1 across the line. v increases by `textureSizeRatio`
-    /// for each line width of length.
+    /// Returns a new mesh, which the caller owns. Across the line, u increases from 0 to 1. Along the line, v increases
+    /// by `textureSizeRatio` over a distance of `width`.
     Ref<Mesh> BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width);
 
 private:

@@ -38,6 +38,7 @@ public:
     void DestroyModelImpl() { model_.reset(); }
 
     // `SetPosition`, `SetRotation` and `SetScale` do nothing if there is no scene object.
+
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     virtual void SetScale(Vector3 scale);

@@ -12,11 +12,11 @@ class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// The LOD after its last change. -1 if the LOD has not changed since the view was created or deactivated.
+    /// The LOD that `SetZoom` selected last. Reset to -1 when the view is deactivated.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has it or `currentLOD` is the same. Otherwise:
+    /// Returns the layer's LOD if the template has a prefab for it. Otherwise:
     /// - If `currentLOD` is -1, returns the template's next LOD below the layer's LOD.
-    /// - If `currentLOD` is below the layer's LOD, returns `currentLOD`.
+    /// - If `currentLOD` is not above the layer's LOD, returns `currentLOD`.
     /// - If `currentLOD` is above the layer's LOD, returns the template's next LOD below `currentLOD`.
     ///
     /// Returns -1 if the template has no such LOD.
@@ -26,7 +26,7 @@ public:
     /// The template that the map has stored for the record's id.
     ModelTemplate* GetModelTemplate() const;
 
-    /// Creates the model again, whether `active` is true or false.
+    /// Replaces the model. The new model is a placeholder if the record is inactive.
     void SetActive(bool active) override;
     void SetZoom(float newZoom, bool lodChanged) override;
     void DestroyModel();

@@ -59,8 +59,8 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // The map's table stores one object for each id. If the layer has another record with this id, add that record
-    // again, because `record` had replaced it in the table.
+    // The creation of `record` has replaced the map's object with the same id. If that object was a record of this
+    // layer, restore it.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

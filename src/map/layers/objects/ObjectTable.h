@@ -64,8 +64,7 @@ protected:
 private:
     struct Entry {
         std::shared_ptr<MapObjectData> record;
-        /// Increases with each new record. Sorting by it on request is cheaper than keeping a hundred thousand records
-        /// in order.
+        /// Increases with each new record. `GetAllObjects` sorts by this number.
         uint64_t rank;
     };
 

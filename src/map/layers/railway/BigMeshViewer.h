@@ -23,7 +23,7 @@ public:
                 std::span<const int> indices, Color color);
     void OnDestroy();
 
-    // Null before `Create` and after `OnDestroy`.
+    /// Null before `Create` and after `OnDestroy`.
     Ref<Mesh> mesh() const { return mesh_; }
     Ref<SceneObject> gameObject() const { return object_; }
     bool active() const;

@@ -33,7 +33,9 @@ public:
     void SetModelLODGroupID(int id) { role_.groupID = id; }
     int railIndex() const { return role_.railIndex; }
     int segmentIndex() const { return role_.segmentIndex; }
-    // Neither may be called while the object is stored in a slot of `RailwayLayerData`.
+
+    // Do not call the following two functions while the object is in a slot of `RailwayLayerData`.
+
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 

@@ -34,11 +34,12 @@ public:
     /// The corners of the outlines in world coordinates.
     std::vector<std::vector<Vector3>> GetColliderPolygons() const;
 
-    // Whether the nav mesh of the railway is visible. The client cannot create this mesh, so `showColliders` is always
-    // false.
+    /// Whether the nav mesh of the railway is visible. Always false, because the client cannot create this mesh.
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
+
     // No-ops: only an editor saves changes.
+
     void SetDirty() {}
     void ExportColliders(const std::string& /*folder*/) {}
 
@@ -55,8 +56,8 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// While the camera stays above this height, the LOD and the visible segments do not change after the first update.
-    /// The width of the rails still changes with the zoom.
+    /// While the camera stays above this height, only the first update changes the LOD and the visible segments. Later
+    /// updates change only the width of the rails.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
@@ -69,7 +70,8 @@ private:
 
 namespace Utils {
 
-/// Returns the outlines of the current map's railway. They must outlive the result.
+/// Returns proxies for the outlines of the current map's railway. Do not use the proxies after the outlines were
+/// destroyed.
 Obstacles GetRailwayLayerObstacles();
 
 }  // namespace Utils

@@ -87,8 +87,8 @@ void RailwayLayerData::RemoveRail(const RailObjectData& data) {
 
 void RailwayLayerData::OnAddObjectData(MapObjectData& record) {
     if (RailObjectData* segment = AsRailSegment(record)) {
-        // Older files have no segment index. Segments begin at the border between two slots, so use a point inside the
-        // segment.
+        // Older files have no segment index. Compute the index from a point inside the segment, because the segment's
+        // position is on the border between two slots.
         if (isLoading && segment->segmentIndex() == RailObjectData::kNoSegment) {
             segment->SetSegmentIndex(
                 CalculateRailSegmentIndex(record.GetPosition() + record.GetRotation() * Vector3::Right()));

@@ -18,7 +18,7 @@ struct RailInfo {
 };
 
 /// The records of the railway layer. Each rail has a slot for each of its segments. Segments in a circle around the
-/// viewport are visible. Tunnels and the first segment of each rail are always visible.
+/// viewport are visible. The first segment of each rail and the tunnels of the map file are always visible.
 class RailwayLayerData final : public MapObjectLayerData {
 public:
     /// A part of a rail between two distances from the centre.
@@ -46,7 +46,9 @@ public:
 
     /// Returns the segments of a rail, with null for each missing segment. Returns nothing if there is no such rail.
     std::span<RailObjectData* const> GetRailObjects(int railIndex) const;
-    // These do nothing if there is no slot for the object's rail and segment.
+
+    // The following two functions do nothing if there is no slot for the object's rail and segment.
+
     void InsertRail(RailObjectData& data);
     void RemoveRail(const RailObjectData& data);
 
@@ -72,7 +74,7 @@ private:
     /// All segments of the first rail, then those of the next rail, and so on.
     std::vector<RailObjectData*> slots_;
     std::vector<RailObjectData*> tunnels_;
-    /// The segments that must be visible after the running update. Their `visibilityValue` is 1 during the update.
+    /// The segments that must be visible after the current update. Their `visibilityValue` is 1 during the update.
     std::vector<RailObjectData*> marked_;
     std::vector<RailObjectData*> leaving_;
     bool showsTunnels_ = false;

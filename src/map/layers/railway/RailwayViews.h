@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// The view of a rail segment. Shows nothing at the LOD at which another segment, the group's leader, shows the whole
-/// rail. If the pool has no unused model, loads one through the loading queue.
+/// The view of a rail segment or a tunnel. Shows nothing if another segment shows the whole rail at the same LOD. If
+/// the pool has no unused model and `asyncLoading` is set, the loading queue creates the model later.
 class RailObjectView final : public ModelView {
 public:
     using ModelView::ModelView;
