@@ -34,13 +34,13 @@ CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const
 
     if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
     gFading->models.push_back(this);
-    // Set the alpha now, because another model may have changed it in the shared materials.
+    // Set the alpha now, because `UpdateAll` does nothing until the camera's height changes.
     if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
 }
 
 CrossfadeModel::~CrossfadeModel() {
     if (Fades()) std::erase(gFading->models, this);
-    // Activate the part again, because the next user of the pooled object searches only active parts.
+    // Activate the part again for the next user of the pooled object.
     if (hideLastLOD_) hideLastLOD_->Owner().SetActive(true);
 }
 

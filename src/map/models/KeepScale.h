@@ -8,8 +8,8 @@
 namespace Qelt::Map {
 
 /// Scales its object by the camera's height, within the band of heights in its config. Raises an event when the camera
-/// crosses an end of the band. Call `SetInitScale` after placing the object, and `UpdateScaleImpl` after moving the
-/// camera.
+/// crosses `lowerHeight` or `upperHeight`. Call `SetInitScale` after placing the object, and `UpdateScaleImpl` after
+/// moving the camera.
 class KeepScale : public Component {
 public:
     /// Arguments: the camera's height, and whether the camera is rising.
@@ -21,7 +21,9 @@ public:
 
     /// The config whose band of heights is used.
     virtual Ref<KeepScaleConfig> GetScaleConfig() const { return config; }
+
     // The following four functions return 0 if there is no config.
+
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const;
     virtual Vector2 GetCameraHeightRange() const;
     float lowerHeight() const { return GetCameraHeightRange().x; }
@@ -43,11 +45,10 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height when the object was last scaled. `SetInitScale` clamps this height to the band in `config`.
-    /// If the value is 0, the next `UpdateScaleImpl` always raises the event of the lower limit.
+    /// The camera's height at the last scaling, or 0 if there was none. `SetInitScale` clamps this height to the band
+    /// in `config`. If the value is 0, the next `UpdateScaleImpl` raises the event of the lower limit.
     float lastCameraHeight_ = 0;
-    /// The event of the upper limit is raised at this distance above the highest camera height at which the object
-    /// grows.
+    /// The distance from the upper end of the band to `upperHeight`.
     float upScaleThresholdDistance_ = 0;
     /// 0 until it has been measured.
     float prefabInitScale_ = 0;
@@ -68,8 +69,8 @@ public:
     /// The radius of the model in its template.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius at the highest camera height at which it grows. If 0, the building keeps approximately the
-    /// same size on the screen.
+    /// The building's radius when the camera is at the upper end of the band. If 0, the building keeps approximately
+    /// the same size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;

@@ -23,8 +23,8 @@ public:
     float ClampHeight(float height) const;
     /// Returns 0 at the lower end of the band and 1 at the upper end.
     float PlaceInBand(float height) const;
-    /// The width of the camera's view at this height, divided by its width at the reference height. Returns 1 if the
-    /// latter is 0.
+    /// The width of the camera's view at this height, divided by the width at the reference height. Returns 1 if the
+    /// width at the reference height is 0.
     float GrowthAt(float height) const;
 };
 

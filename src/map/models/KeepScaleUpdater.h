@@ -13,10 +13,10 @@ public:
     /// Null entries are ignored.
     explicit KeepScaleUpdater(std::vector<Ref<KeepScaleConfig>> scaleConfigs) : configs_(std::move(scaleConfigs)) {}
 
-    /// Computes the factor for the band in which the camera is, or which it has just left. Returns 0 while the camera
-    /// stays outside all bands.
+    /// Returns the factor for the camera's present height. Returns 0 if the camera's last move was completely outside
+    /// the bands.
     float UpdateObjectScaleAtHeight();
-    /// The last factor that was not 0.
+    /// The last computed factor, or 0 if there is none.
     float currentScaleFactor() const { return currentScaleFactor_; }
     /// Returns the factor for objects that become visible. If no factor has been computed yet, computes one for the
     /// present camera height. Returns 0 if there is no config.
@@ -28,8 +28,8 @@ public:
 
 private:
     float TakeFactorAt(float height);
-    /// Returns the index of the first config whose band contains the height, else of the last config whose band is
-    /// below the height, else of the first config. Returns -1 if there is no config.
+    /// Returns the index of the first config whose band contains the height. If there is none, returns the last config
+    /// whose band is below the height. If there is none either, returns the first config, or -1 without configs.
     int BandFor(float height) const;
 
     std::vector<Ref<KeepScaleConfig>> configs_;

@@ -45,9 +45,11 @@ public:
     /// Returns true if the state has changed.
     virtual bool SetObjActive(bool active) = 0;
 
-    /// Called when a model with this scene object was created for the object.
+    /// Called by `ModelView` with the scene object of each new model.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
+
     // The map never calls the following three functions. A program that uses the map may override and call them.
+
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnZoomChange(float /*zoom*/) {}
@@ -68,7 +70,7 @@ public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
     explicit ModelData(const config::MapObjectData& record);
 
-    /// The layer marks its records with this value while it updates which of them are visible. 0 at other times.
+    /// A temporary mark. The layer uses it while it computes which records are visible. 0 at other times.
     int visibilityValue = 0;
 
     int GetModelTemplateID() const override { return modelTemplateID_; }
@@ -96,7 +98,8 @@ private:
     bool isActive_ = false;
 };
 
-/// Sent when an object of a layer was moved, rotated or scaled.
+/// Sent when an object of a layer was moved, rotated or scaled. Not sent when an object was scaled for the camera's
+/// height.
 struct GMMapObjectTransformChange : GameMessageTemplate<GMMapObjectTransformChange> {
     GMMapObjectTransformChange(const MapObjectData& changed, int layer) : data(changed), layerID(layer) {}
 

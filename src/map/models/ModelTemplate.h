@@ -34,7 +34,7 @@ struct ChildPrefabTransform {
     TileObjectType objectType = TileObjectType::StaticObject;
 
     const std::string& path() const;
-    /// Decorations are hidden under units.
+    /// Decorations are hidden where an NPC stands.
     bool IsDecoration() const { return objectType <= TileObjectType::ScaleDecorationObject; }
 };
 
@@ -84,8 +84,8 @@ public:
     bool ExistLOD(int lodLevel) const;
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// LODs above the last entry of `lodPrefabPaths` use that entry. The list has one entry for each variant. If the
-    /// only variants are 0 and 2, its two entries are for the LODs 0 and 1, so variant 2 is never used.
+    /// LODs above the last entry of `lodPrefabPaths` use the last entry. The list has as many entries as there are
+    /// variants. If a variant between two others is missing, the highest variant is therefore never used.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);

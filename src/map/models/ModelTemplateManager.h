@@ -37,8 +37,7 @@ public:
 private:
     struct Use {
         ModelTemplate* modelTemplate;
-        /// Increases with each new entry. Sorting by it on request is cheaper than keeping a hundred thousand entries
-        /// in order.
+        /// Increases with each new entry. `UsesInOrder` sorts by this number.
         uint64_t rank;
     };
 

@@ -57,8 +57,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// Shows the prefab of one LOD. Shows nothing if the leader's model shows the whole group at that LOD and this object
-/// is not the leader.
+/// Shows the prefab of one LOD. Shows nothing if another object, the group's leader, shows the whole group at that LOD.
 class GroupLODModel final : public ModelBase, public Recycled<GroupLODModel> {
 public:
     static Model Require(int modelTemplateID, int lod, const ModelLODGroup* group, bool isLeader,

@@ -40,7 +40,9 @@ public:
     /// Creates the group if it is missing.
     void SetPrefab(int groupIndex, int slot, std::string path);
     void SetPrefabFixedIndex(int groupIndex, int fixedIndex);
-    // Both return nothing if there is no such group.
+
+    // The following two functions return nothing if there is no such group.
+
     std::string GetPrefab(int groupIndex, int slot);
     std::vector<int> GetPrefabValidFullTileIndices(int groupIndex);
 

@@ -16,7 +16,8 @@ struct LODIndex {
     auto operator<=>(const LODIndex&) const = default;
 };
 
-/// Connects each child of a tile with the first child of the next LOD at the same position, in both directions.
+/// Connects the children of a tile that are at the same position in neighbouring LODs. Each child is connected with
+/// only one child of the next LOD, the first at that position.
 class TileModelTemplateLODConnectionManager {
 public:
     void CalculateLODConnections(const ModelTemplate& tileTemplate);
