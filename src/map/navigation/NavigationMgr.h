@@ -23,7 +23,7 @@ public:
 
     /// The object that shows the mesh. Null until `DrawDebugMesh`.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// Shows this mesh instead of the previous one, until the next call. Throws if the material is missing.
+    /// Shows this mesh instead of the previous one. Throws if the material is missing.
     static void DrawDebugMesh(const NavMesh& mesh);
     /// Hides the shown mesh, or shows it again.
     static void NavigationMeshEnable();

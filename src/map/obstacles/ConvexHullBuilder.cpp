@@ -39,7 +39,8 @@ bool IsOnOrRight(Vector3 start, Vector3 end, Vector3 pos) {
     return along.z * (pos.x - start.x) - along.x * (pos.z - start.z) > 0.01f;
 }
 
-/// Appends the part of the hull to the left of the line from the first point to the last, without the last point.
+/// Appends the corners of the hull that are to the left of the line from the first to the last point. Includes the
+/// first point, but not the last.
 void AppendChain(std::vector<Vector3>& hull, const auto& points) {
     const size_t start = hull.size();
     for (const Vector3 point : points) {

@@ -73,7 +73,8 @@ using Obstacles = std::vector<std::unique_ptr<IObstacle>>;
 /// offset. At present always empty, because `ModelTemplate::GetPrefabOutlines` returns nothing.
 Obstacles GetModelLayerObstacles(std::string_view name);
 
-// These return nothing: the client reads its obstacles and its nav mesh from files.
+// The following three functions return nothing: the client reads its obstacles and its nav mesh from files.
+
 inline Obstacles GetCollisionLayerObstacles(bool /*isCreateObstacles*/) { return {}; }
 inline std::optional<Obstacles> CreateObstacles(int /*typeMask*/, bool /*isCreateObstacles*/, bool /*useLayerOffset*/) {
     return std::nullopt;

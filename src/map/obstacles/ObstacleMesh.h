@@ -28,7 +28,7 @@ public:
     /// Returns the position of each vertex on the ground, relative to the least x and z of all vertices.
     std::vector<Vector2> uvs() const;
 
-    /// Creates a quad tree over the area from the origin to `size`. It must not outlive the mesh.
+    /// Creates a quad tree over the area from the origin to `size`. The mesh must outlive the tree.
     TriangleQuadTree CreateTree(Vector2 size) const;
     /// Created by the first call, and destroyed with this object.
     Ref<Mesh> EngineMesh();

@@ -17,7 +17,7 @@ struct OutlineData {
     explicit OutlineData(std::span<const Vector3> vertices);
 
     std::vector<Vector3> outline;
-    /// The y of `bounds` is the world's z. Call `CalculateBounds` after changing the outline.
+    /// The y of `bounds` is the outline's z. Call `CalculateBounds` after changing the outline.
     Rect bounds;
     bool isSimplePolygon = true;
     bool isConvex = true;

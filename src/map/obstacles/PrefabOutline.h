@@ -40,7 +40,8 @@ public:
     void ClampToBorder();
     Vector3 ClampPosition(Vector3 localPoint) const;
 
-    // These do nothing: they are for an editor.
+    // No-ops: only an editor needs them.
+
     void Expand(PrefabOutlineType /*type*/, float /*by*/) {}
     void CopyFromTo(PrefabOutlineType /*fromType*/, PrefabOutlineType /*toType*/, float /*by*/) {}
 

@@ -28,7 +28,8 @@ public:
     std::span<const Vector3> vertices() const { return vertices_; }
     const TriangleQuadTreeNode* rootNode() const { return triangles_ ? &*triangles_ : nullptr; }
 
-    /// Triangles must be clockwise as seen from above. Otherwise may return false for a circle that intersects one.
+    /// The triangles must be clockwise as seen from above. If they are not, the result may be false although the circle
+    /// intersects a triangle.
     bool IsTriangleIntersectedWithCircle(float centerX, float centerZ, float radius) const;
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
     bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;

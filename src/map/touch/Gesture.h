@@ -12,7 +12,7 @@ enum class GestureState {
     Invalid,   ///< Never.
     Starting,  ///< In the first frame in which the gesture is recognised.
     Running,   ///< In each further frame in which the gesture is recognised.
-    Ending,    ///< In the second frame after the last one in which the gesture was recognised.
+    Ending,    ///< Two frames after the last frame in which the gesture was recognised.
     Cancelled  ///< When listeners of another gesture are called.
 };
 
@@ -25,8 +25,7 @@ public:
     virtual GestureType type() const = 0;
     /// Called only in frames with exactly one touch. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// Called when the gesture has ended or was cancelled, and in each frame in which it is neither running nor
-    /// recognised.
+    /// Called when the gesture has ended or was cancelled. Also called in each frame while there is no gesture.
     virtual void Reset() {}
 };
 

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// The start point and the last movement of a touch. The point (0, 0) means that there is none.
+/// The start point and the last movement of a touch. All points are (0, 0) until the first `AddPoint`.
 class TouchHistory {
 public:
     explicit TouchHistory(float minDistance) : minDistance_(minDistance) {}

@@ -32,7 +32,7 @@ private:
 };
 
 struct TouchSimulator : ITouch {
-    /// True if the touch is in this frame's list.
+    /// True while the touch exists, including the frame of its release.
     bool active = false;
     /// Game seconds between the touch's last two points.
     float deltaTime = 0;
@@ -67,8 +67,9 @@ private:
     bool isRegistered_ = false;
 };
 
-/// The device's touches, with the left mouse button as one of them, and the mouse wheel. A touch discards pending wheel
-/// notches. Each notch is simulated by a touch that lasts one frame, followed by a frame without a touch.
+/// Combines the device's touches and the mouse wheel. The left mouse button counts as a touch of the device. Each notch
+/// of the wheel is simulated by a touch that lasts one frame, followed by a frame without a touch. Notches that are
+/// pending while the device has a touch are discarded.
 class MouseAndTouches final : public ITouchManagerImpl {
 public:
     int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }
