@@ -29,7 +29,8 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
-    // The result arrives a frame later. By then the connection may be closed, or replaced by a newer connect.
+    // The socket thread has queued a success, so it arrives here late. By then the connection may be closed, or
+    // replaced by a newer connect.
     if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
     gLink->awaitsResult = false;
     if (errorInfo == SocketError::Success) {

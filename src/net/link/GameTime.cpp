@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* kListener = "GameTime";
 
-/// A sample is an outlier if it exceeds the median by more than this many times the median.
+/// A sample is an outlier if it is greater than `median + kOutlierDistance * median`.
 constexpr double kOutlierDistance = 1.5;
 
 /// Limits the server's time, so that callers can add and subtract without overflow.
@@ -54,7 +54,8 @@ double FilteredDelay(std::vector<double> samples) {
     if (samples.size() < 3) return samples.front();
     std::ranges::sort(samples);
     const double median = samples[samples.size() / 2];
-    // `std::max` keeps the median itself if the device's clock was set back and the samples are negative.
+    // If the device's clock was set back, the median can be negative. `std::max` then prevents the removal of the
+    // median itself.
     std::erase_if(samples, [&](double sample) { return sample - median > std::max(kOutlierDistance * median, 0.0); });
     return std::reduce(samples.begin(), samples.end()) / samples.size();
 }

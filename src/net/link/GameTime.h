@@ -29,7 +29,7 @@ public:
     /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. Otherwise the timers are paused.
     static void Update();
 
-    /// Requests the server's time immediately. Does not change when `Update` sends its next request.
+    /// Requests the server's time immediately. `Update` still sends its next request at the planned time.
     static void SyncServerTime();
 
     /// The server's time in milliseconds since 1970. Only valid if `HasServerTime` is true.

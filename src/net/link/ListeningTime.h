@@ -6,8 +6,8 @@
 
 #include "engine/loop/Time.h"
 
-/// Measures real time in milliseconds, for time-outs. Counts at most one second per frame, so that answers that arrived
-/// while the device was suspended are dispatched before the time-out ends.
+/// Measures real time in milliseconds, for time-outs. Counts at most one second per frame. Otherwise, a time-out could
+/// end when a suspended device resumes, before the answers that have arrived are dispatched.
 class ListeningTime {
 public:
     /// Call it once per frame. Returns the time since the last call, at most a second.

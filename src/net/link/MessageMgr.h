@@ -16,8 +16,12 @@ public:
     /// Removes all handlers and begins to listen to the receive queue.
     static void Init();
 
-    /// `RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck))`. A listener has one handler per message
-    /// class. The message is destroyed after all handlers were called.
+    /// Registers a handler for a message class:
+    ///
+    ///     RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck));
+    ///
+    /// Replaces the listener's earlier handler of the same class. The message is destroyed after all handlers were
+    /// called.
     template <ProtoBuf::Record T>
     static void RegisterMsg(const ListenerKey& listener, Callback<const T&> hook) {
         SetHook(T::kType, listener, [hook](ProtoBuf::MessageView msg) { hook(msg.As<T>()); });
@@ -40,9 +44,9 @@ public:
     /// Finds a message class by its name without the prefix "cspb.". Returns null if there is none.
     static const ProtoBuf::TypeInfo* GetType(std::string_view name);
 
-    /// Calls the handlers of the message's class in the order of their registration. Handlers that are added or removed
-    /// during the call take effect for the next message. If a handler throws, the exception reaches the caller and the
-    /// remaining handlers are skipped.
+    /// Calls the handlers of the message's class in the order of their registration. Changes to the handlers during the
+    /// call take effect for the next message. If a handler throws, the exception reaches the caller and the remaining
+    /// handlers are skipped.
     static void Notify(ProtoBuf::MessageView msg);
 
     /// Raised for every message before its handlers.

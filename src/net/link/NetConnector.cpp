@@ -70,8 +70,8 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
     return false;
 }
 
-// Also checks `client_`, because `isConnectRequested_` stays true when a connect fails. The socket thread does not
-// reset the flag, because the connect may fail before `Start` has set it.
+// `isConnectRequested_` stays true after a failed connect, so `client_` must be checked too. The socket thread must not
+// reset the flag, because a connect may fail before `Start` sets it.
 bool NetConnector::IsConnecting() const { return isConnectRequested_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {

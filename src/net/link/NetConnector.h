@@ -18,8 +18,7 @@ class TCPClient;
 namespace Qelt {
 
 /// The main thread's connection to the game server. Adds received messages to `NetMsgMgr` and calls the registered
-/// callbacks on the main thread. The TCP client calls the `Handle…` functions, on the socket thread or on the thread
-/// that closes the connection.
+/// callbacks on the main thread. The TCP client may call the `Handle…` functions on any thread.
 class NetConnector final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<NetConnector> {
 public:
     static std::shared_ptr<NetConnector> Create(std::string name);
@@ -37,7 +36,7 @@ public:
     /// Begins to connect, which closes the previous connection. If the connect cannot start, calls the callbacks of
     /// `RegisterConnectResult` and returns false. If `address` is a name, blocks while it is resolved.
     bool ConnectToServer(const std::string& address, int port);
-    /// Like the overload above, but takes the addresses of the server, so it does not block.
+    /// Like the overload above, but never blocks. Connects to the first address that answers.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);
 
     /// Closes the connection. Does not cancel a connect that is still running.

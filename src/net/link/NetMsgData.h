@@ -23,7 +23,7 @@ struct NetMsgData {
     /// The encoded message, as a view of `Raw`.
     ByteView Buff() const { return ByteView(Raw).subspan(MsgIDSize); }
 
-    /// Returns all bytes as text. They may include credentials, so do not log them.
+    /// Returns the id and the bytes of the message as text. Do not log the text, because it may contain credentials.
     std::string ToString() const;
 };
 

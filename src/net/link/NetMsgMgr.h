@@ -7,8 +7,7 @@
 
 namespace Qelt {
 
-/// Queues the messages that the socket thread receives, and dispatches them on the main thread, for a limited time per
-/// frame.
+/// Queues the messages that the socket thread receives, and dispatches them on the main thread.
 class NetMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;
