@@ -9,25 +9,28 @@
 
 namespace Logger {
 
-/// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe. Do not
-/// call it from a log listener, because a failed send is logged and would call the listener again.
+/// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe, but do
+/// not call it from a log listener: that can deadlock with the socket thread, which logs failed sends.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
     // The limits for a viewer's texts that `ReadMessages` has not returned yet. Further texts are dropped, and one
     // warning is logged.
+
     static constexpr size_t kMaxUnreadTexts = 1024;
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 
     // These send a log record to all viewers, with a prefix for its level.
+
     static void Log(std::string_view record) { SendToAll("I,", record); }
     static void Waring(std::string_view record) { SendToAll("W,", record); }
     static void Error(std::string_view record) { SendToAll("E,", record); }
+
     /// Calls `ReadMessages` of every viewer.
     static void LoadMessages(std::vector<std::string>& texts);
 
     /// Does nothing without a connection.
     void Send(std::string_view text);
-    /// Moves the texts that the viewer has sent to the end of `texts`, oldest first.
+    /// Appends the unread texts of the viewer to `texts`, oldest first.
     void ReadMessages(std::vector<std::string>& texts);
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

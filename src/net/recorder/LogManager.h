@@ -22,7 +22,8 @@ public:
     /// Starts the recorder, unless it is running. If the file or the port cannot be opened, logs an error and continues
     /// without it.
     static void Initialize();
-    /// Writes and sends the queued records, then closes the file and the port. Also called when the application quits.
+    /// Writes and sends the queued records, then closes the file and the port. Called automatically before the program
+    /// exits.
     static void Release();
 
     /// Opens the log port at the address `Net::DeveloperListenAddress`, with the default private key. Does nothing if
@@ -31,7 +32,7 @@ public:
     /// The number of the open log port, or 0.
     static int Port();
 
-    /// Moves the texts that the viewers have sent to the end of `commands`.
+    /// Appends the unread texts of all viewers to `commands`.
     static void ReadCommands(std::vector<std::string>& commands);
 
     /// The value of the latest `SetShowLogger`: if false, the log shows only errors and exceptions. Before the first

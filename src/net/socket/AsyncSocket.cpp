@@ -29,7 +29,8 @@ IPEndPoint AsyncSocket::RemoteEndPoint() const {
 }
 
 bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
-    // The lock also prevents the socket thread from reading the bytes between `Poll` and `Available`.
+    // The lock prevents the socket thread from reading the bytes after `Poll`. Otherwise `Available` would return 0, as
+    // at the end of the stream.
     const std::lock_guard lock(mutex_);
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }

@@ -12,8 +12,8 @@ namespace Net {
 class AsyncSocket;
 using SocketPtr = std::shared_ptr<AsyncSocket>;
 
-/// A non-blocking, thread-safe socket. A callback runs once, on the socket thread, and keeps the socket alive until
-/// then. Most failures are thrown.
+/// A non-blocking, thread-safe socket. The socket thread calls each callback once. An open socket is not destroyed
+/// while a callback is pending. Most failures are thrown.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
     /// The maximum number of unsent bytes. Above it `Send` throws, because the peer has stopped reading.
@@ -52,10 +52,12 @@ public:
     /// The number of bytes that the system has not accepted yet.
     size_t UnsentBytes() const;
 
-    /// From now on, neither throws nor logs an error if the system fails to send, for example to a peer that is gone.
+    /// After this call, no error is thrown or logged if the system fails to send, for example because the peer has
+    /// closed the connection.
     void IgnoreSendErrors();
 
-    // See `SocketHandle`.
+    // See the functions of `SocketHandle` with the same names.
+
     std::optional<size_t> Receive(std::span<uint8_t> into);
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);

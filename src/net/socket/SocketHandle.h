@@ -34,7 +34,8 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    // For port 0, the system chooses a free port.
+    // If the port is 0, `Bind` and `Listen` choose a free port.
+
     void Bind(const IPEndPoint& endPoint);
     void Listen(const IPEndPoint& endPoint, int backlog);
 

@@ -9,6 +9,7 @@ public:
     virtual ~IState() = default;
 
     // The owner calls `Init` and `DeInit`. The state machine calls the other functions.
+
     virtual void Init() = 0;
     virtual void DeInit() = 0;
 

@@ -24,8 +24,9 @@ public:
 
     static bool Check(ByteView kiv) { return kiv.size() == KeyIVLen; }
 
-    // These return the first and the second 16 of 32 bytes. They throw if there are too few.
+    /// Returns the first 16 bytes. Throws if there are fewer.
     static Bytes PraseKey(ByteView keyAndCounter);
+    /// Returns the next 16 bytes, which follow the key. Throws if there are fewer.
     static Bytes PraseIV(ByteView keyAndCounter);
 };
 

@@ -27,7 +27,8 @@ void SplitPack(Net::Common::ReceiveContext& context, const std::function<void(By
     ByteView rest = ByteView(buffer).first(context.offset + context.bytesTransferred);
     while (rest.size() >= kPrefixSize) {
         const size_t bodySize = CheckedBodySize(rest);
-        // An empty body is passed on only when the next byte arrives. Messages are never empty: they begin with an id.
+        // If the buffer ends with the prefix of an empty body, wait for the next byte. This delays no message of the
+        // game, because a message begins with an id.
         if (rest.size() == kPrefixSize || rest.size() - kPrefixSize < bodySize) break;
         push(rest.subspan(kPrefixSize, bodySize));
         rest = rest.subspan(kPrefixSize + bodySize);

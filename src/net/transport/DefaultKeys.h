@@ -9,9 +9,10 @@ std::string DefaultPublicKey();
 /// The default private key for servers: "default_rsa_key" in the build configuration.
 std::string DefaultPrivateKey();
 
-// These return `key`, or the default key if `key` is empty. They throw if the key is not of the right kind. The error
-// text does not contain the key.
+/// Returns `key`, or the default key if `key` is empty. Throws if the result is not a public key. The error text does
+/// not contain the key.
 std::string CheckedPublicKey(const std::string& key);
+/// The same for a private key.
 std::string CheckedPrivateKey(const std::string& key);
 
 }  // namespace Net::Common

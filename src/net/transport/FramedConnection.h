@@ -15,9 +15,8 @@ namespace Net::Common {
 /// the connection. Holds no lock during these calls.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// Notifies the owner (the client or the server's registry), then the handler. Does not notify the handler if
-    /// `NotifyConnected` was never called. While `NotifyConnected` is running, `Close` notifies neither of them;
-    /// `NotifyConnected` then does so before it returns.
+    /// Notifies the owner (the client or the server's registry), then the handler. If `NotifyConnected` was never
+    /// called, only the owner is notified. If `NotifyConnected` is still running, it notifies both before it returns.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }
@@ -49,7 +48,7 @@ private:
     enum class Phase { Created, Notifying, Receiving, Closed };
 
     virtual void SendFrame(Bytes frame) = 0;
-    /// Called once by `Close`, before the owner and the handler are notified.
+    /// Called once, by `Close`.
     virtual void CloseLink() {}
 
     bool Advance(Phase from, Phase to) { return phase_.compare_exchange_strong(from, to); }

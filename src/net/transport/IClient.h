@@ -11,8 +11,8 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// Released when the server has accepted the TCP connection or when the UDP socket is open, which is before the key
-/// exchange. Released again when the connection is closed. Never released if no TCP connection is established.
+/// Released when the TCP connection is established or the UDP socket is open. The key exchange follows. Released again
+/// when the client's `IConnection` is closed.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
 /// A client with at most one connection to a server.

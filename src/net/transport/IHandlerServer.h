@@ -7,7 +7,8 @@
 
 namespace Net::Common {
 
-/// Returns the connection to a client. Called by the registry after the key exchange, with a new handler.
+/// Returns the server's side of the connection to a new client. The registry calls this after the key exchange and
+/// passes a new handler.
 using NewConnFunc = std::function<std::shared_ptr<IConnection>(std::shared_ptr<IHandlerMessage>, CloseCallback)>;
 
 /// A server's registry of open connections. Thread-safe.

@@ -40,8 +40,9 @@ public:
     /// the lookup fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address, int port);
 
-    /// Returns the first address that accepts a connection, or nothing if none does or after `cancel`. Tries all
-    /// addresses three times, with growing time-outs: up to 32.5 seconds for each address that does not answer.
+    /// Returns the first address that accepts a connection. Returns nothing if no address does, or after `cancel` was
+    /// requested. Tries all addresses three times, with growing time-outs: up to 32.5 seconds for each address that
+    /// does not answer.
     static std::optional<Net::IPAddress> FirstReachable(std::span<const Net::IPAddress> addresses, int port,
                                                         const std::stop_token& cancel = {});
 

@@ -24,7 +24,7 @@ public:
 
     static constexpr int kDefaultBacklog = 1024;
 
-    /// The private key of a server that is created without one.
+    /// The private key of a server that is created with an empty `rsaKey`.
     static std::string DefaultRsaKey() { return DefaultPrivateKey(); }
 
     /// Throws if `rsaKey` is not a private key.

@@ -10,7 +10,7 @@ class UDPServer;
 /// The registry of a UDP server. It also passes each datagram to its sender's connection and updates the connections.
 class IUDPHandlerServer : public Net::Common::IHandlerServer {
 public:
-    /// Called when the server starts. The server may be destroyed before the registry.
+    /// Called when the server starts. Must not store `server`, which may be destroyed before the registry.
     virtual void Initialize(const UDPServer& server) = 0;
 
     /// Returns a context for the next receive.

@@ -9,7 +9,8 @@
 namespace Net::Udp {
 namespace {
 
-// All times are milliseconds.
+// All times are in milliseconds.
+
 constexpr uint32_t kUpdateInterval = 30;
 constexpr uint32_t kFirstTimeout = 200;
 constexpr uint32_t kShortestTimeout = 100;
@@ -102,8 +103,7 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // Number 0 is the peer's first segment only while `expected_` is in the lower half of the number range. In the
-    // upper half, 0 is the number of a future segment, because numbers wrap around.
+    // Numbers wrap around. Shortly before that, number 0 is a future segment, not the peer's first one.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
@@ -111,7 +111,7 @@ Kcp::Verdict Kcp::Classify(const Segment& segment) const {
 
     const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
     // If the peer expects a lower number than before, the peer has restarted or the datagram is late. Assume a restart
-    // only for the commands that are rarely late.
+    // only for segments that are rarely late.
     const bool isRarelyLate = segment.command == Command::WindowAnswer ||
                               (segment.command == Command::Acknowledgement && segment.expected == 0);
     const bool hasRestarted = isRarelyLate && ComesBefore(segment.expected, peerExpects_);

@@ -54,9 +54,9 @@ public:
     /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
     /// whether the peer still has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Call it before the first `Flush` of data if the peer may still be in an earlier conversation. A datagram that
-    /// expects a number above 0 may then belong to that conversation. Such datagrams are out of sync until the peer
-    /// acknowledges a segment that was sent at `now` or later.
+    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Until the peer
+    /// acknowledges a segment that was sent at `now` or later, datagrams that expect a number above 0 are out of sync,
+    /// because they may belong to the earlier conversation.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Increases with each segment that was received or acknowledged in order.
@@ -118,9 +118,11 @@ private:
     const std::function<void(ByteView)> output_;
     Bytes datagram_;
 
-    // Sending. `firstInFlight_` is the number of the first segment in `inFlight_`.
+    // Sending
+
     std::deque<Fragment> unsent_;
     std::deque<Flight> inFlight_;
+    /// The number of the first segment in `inFlight_`.
     uint32_t firstInFlight_ = 0;
     size_t waitingData_ = 0;
     std::optional<uint32_t> unconfirmedSince_;
@@ -135,8 +137,11 @@ private:
     uint32_t timeout_;
     bool dead_ = false;
 
-    // Receiving. `outOfOrder_` keeps a segment at the index number % kWindow until the segments before it have arrived.
+    // Receiving
+
+    /// The number of the next segment.
     uint32_t expected_ = 0;
+    /// Segments that have arrived before an earlier one. The index is `number % kWindow`.
     std::array<std::optional<Fragment>, kWindow> outOfOrder_;
     /// The data of the peer's first segment, which identifies the conversation.
     std::optional<Bytes> firstData_;

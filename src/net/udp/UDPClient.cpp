@@ -89,7 +89,8 @@ private:
         return handler_.lock();
     }
 
-    /// Notifies the handler only if the connection does not do so itself.
+    /// Called when the connection is closed. Notifies the handler of a failed connect. After a successful key exchange,
+    /// the connection notifies the handler itself.
     void ConnectionClose() {
         const bool wasCancelled = !IsConnected.exchange(false);
         socket_->Close();

@@ -11,9 +11,13 @@ namespace Net::Udp::Client {
 ///     const auto client = UDPClient::Create(handler);
 ///     client->Connect("127.0.0.1", port, publicKey);  // calls the handler after the key exchange
 ///
-/// The connection closes when the server sends an empty datagram, closes its port, no longer has the connection or
-/// stops acknowledging. While the client sends nothing, it detects only the empty datagram. `Probe` also detects a
-/// closed port and a server that no longer has the connection. Not thread-safe. The destructor closes the connection.
+/// The client closes the connection if the server
+///  - sends an empty datagram,
+///  - has closed its port or the connection,
+///  - does not acknowledge data.
+/// The client detects a closed port or connection only when it sends data or calls `Probe`.
+///
+/// Not thread-safe. The destructor closes the connection.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
     /// The pause between the reset, which `Connect` sends first, and the key exchange. A reset that arrived after the
@@ -38,15 +42,14 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called.
-    /// Every second attempt sends no reset: if a late reset has closed the previous connection, another reset could
-    /// also close the next one.
+    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called. Only
+    /// every second attempt sends a reset, because a reset that arrives late closes the new connection.
     void Reconnect();
 
     /// Checks whether the server still has the connection. Call it repeatedly while waiting for an answer, because the
     /// client closes the connection only after several negative results.
     void Probe();
-    /// Changes when the client has received data, or the server has acknowledged data, in order.
+    /// Increases with each segment that was received or acknowledged in order.
     uint32_t Progress() const;
 
     /// Closes the connection. Cancels a running key exchange without calling the handler.

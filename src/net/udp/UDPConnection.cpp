@@ -16,8 +16,8 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// A client closes the connection after this many out-of-sync datagrams in a row, if they arrived over at least this
-/// time. A single one may just be late.
+/// A client closes the connection after `kMaxOutOfSync` out-of-sync datagrams in a row, if the first and the last are
+/// at least `kOutOfSyncMilliseconds` apart. A single one may just be late.
 constexpr int kMaxOutOfSync = 3;
 constexpr uint32_t kOutOfSyncMilliseconds = 500;
 
@@ -116,8 +116,8 @@ void UDPConnection::Tick() {
     CheckPeer();
 }
 
-/// Processes the queued datagrams and returns the complete messages. Sends the acknowledgements before the handler
-/// runs, which may be slow.
+/// Processes the queued datagrams and returns the complete messages. Also sends the acknowledgements, so that they do
+/// not wait for the handler.
 std::vector<Bytes> UDPConnection::FeedChannel() {
     // Do not wait if another thread is sending, because that would delay the updates of the other connections.
     const std::unique_lock lock(kcpLock_, std::try_to_lock);

@@ -17,9 +17,9 @@ using Tcp::Common::AesKeyIV;
 /// A connection over KCP, on the client's or the server's side. The first message of each side is its part of the key
 /// exchange, without a length prefix. All later messages together are the same stream of frames as over TCP.
 ///
-/// After the key exchange, each `Send` and `Receive` schedules an update immediately. Before, the client or the
-/// server's registry calls `Update` every `kTickInterval`. If a late reset arrives within this interval after a
-/// client's key, the server closes the connection before it has answered the key, and the client sends the key again.
+/// The client or the server's registry calls `Update` every `kTickInterval`. After the key exchange, each `Send` and
+/// `Receive` also schedules an immediate update. Before, the delay is useful: if a late reset arrives just after a
+/// client's key, the server closes the connection without an answer, and the client sends the key again.
 ///
 /// Uses the engine's clock. An exception during an update is logged and closes the connection. `Close` does not notify
 /// the peer. Closing the socket is up to the owner.
@@ -97,7 +97,8 @@ private:
     std::vector<Bytes> datagrams_;
     std::atomic<bool> isUpdatePending_ = false;
 
-    // Used only on the socket thread.
+    // Used only on the socket thread
+
     ConnState state_ = ConnState::Transra;
     int64_t keyDeadline_ = 0;
     Bytes clientKey_;

@@ -85,8 +85,8 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// Detects a key message that was answered before. This happens if a late reset arrives between two copies of the
-/// message. The client may then use the key of the first answer, so the connection must be confirmed.
+/// Checks whether the client's key message was answered before. This happens if a late reset arrives between two copies
+/// of the message. The client may then use the key of the first answer, so it must first acknowledge the second answer.
 void UDPServerHandler::RecordExchange(UDPConnection& session) {
     if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());

@@ -15,9 +15,8 @@ namespace Net::Udp::Server {
 /// call `H` to choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// The maximum number of connections without a key. Above it, each new connection closes the oldest connection
-    /// without a key. A client normally gets its key at the next tick, so only a flood from this many new addresses
-    /// within one tick can close its connection.
+    /// The maximum number of connections without a key. Above it, each new connection closes the oldest of them. A
+    /// client normally gets its key within one tick, so only a flood of new addresses can close its connection.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
     /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.
@@ -49,7 +48,8 @@ private:
     std::shared_ptr<Net::Common::IHandlerMessage> HandlerFor(const Session& session);
     void RecordExchange(Common::UDPConnection& session);
 
-    // Settings of the server, copied by `Initialize`.
+    // Settings of the server, copied by `Initialize`
+
     SocketPtr socket_;
     std::shared_ptr<Net::Common::IPack> pack_;
     std::string rsaKey_;

@@ -53,7 +53,7 @@ std::vector<Net::IPAddress> ResolveOrWarn(const std::string& host) {
 
 using Interfaces = Owned<ifaddrs, freeifaddrs>;
 
-/// Returns a list with one entry for each address of the device, or null if that fails.
+/// Returns the addresses of the device's network interfaces, or null if that fails.
 Interfaces OwnInterfaces() {
     ifaddrs* first = nullptr;
     getifaddrs(&first);

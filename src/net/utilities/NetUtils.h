@@ -18,17 +18,17 @@ public:
     /// text.
     static std::string ByteArray2String(ByteView data, int toBase);
 
-    /// Reads numbers separated by commas, without brackets. An empty field is 0. Throws if a number is not a byte; in
-    /// base 2 it may have up to 32 bits, of which the low 8 are used. For other bases, logs a warning and returns
-    /// nothing.
+    /// Reads numbers separated by commas, without brackets. An empty field is 0. Throws if a field is not a number from
+    /// 0 to 255. In base 2, a number may have up to 32 digits, and only the last 8 are used. For other bases, logs a
+    /// warning and returns nothing.
     static Bytes String2ByteArray(std::string_view str, int fromBase);
 
-    /// Returns the address itself or, for a name, its first IPv6 address, else its last address. If the lookup fails,
-    /// logs a warning and returns nothing.
+    /// Returns an IP address unchanged. For a host name, returns its first IPv6 address or, if there is none, its last
+    /// address. If the lookup fails, logs a warning and returns nothing.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// The hardware address of the first network interface with such an address, in upper-case hexadecimal digits.
-    /// Empty if there is no such interface, or if an interface "en0" without an address comes first.
+    /// Returns the hardware address of the first network interface that has one, in upper-case hexadecimal digits. The
+    /// search ends at an interface "en0". Returns an empty text if no address was found.
     static std::string GetMacAddress();
 
     /// The device's first IPv4 address that starts with "172." or "192.", or an empty text. Reads the network
