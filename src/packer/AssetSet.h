@@ -36,7 +36,7 @@ public:
 
     /// Adds each file below `root` under its relative path, except hidden files and notes (*.md).
     void AddFolder(const std::filesystem::path& root);
-    /// Reports a problem if another asset has the same path.
+    /// If another asset has the same path, reports a problem and does not add the asset.
     void Add(PackedAsset asset);
     void Remove(std::string_view path);
 

@@ -13,8 +13,9 @@ namespace Packer {
 /// A hash that changes if one of the inputs changes.
 std::string Fingerprint(std::initializer_list<std::string_view> inputs);
 
-/// A folder with the results of earlier builds. A slot is the name of one result, and keeps only the latest version, so
-/// that the cache does not grow with each edit. Threads may use different slots at the same time.
+/// A folder with the results of earlier builds. Each result has a slot, which is identified by a name. A new version of
+/// the result replaces the old one, so that the cache does not grow with each edit. Threads may use different slots at
+/// the same time.
 class BuildCache {
 public:
     using Maker = std::function<Bytes()>;
@@ -30,8 +31,8 @@ public:
 private:
     std::filesystem::path folder_;
     std::mutex mutex_;
-    /// The fingerprint of each slot's result, by the fingerprint of the slot's name. A file's name consists of both,
-    /// joined by a dash.
+    /// Maps the fingerprint of a slot's name to the fingerprint of the slot's result. The file of the result is named
+    /// "KEY-VALUE".
     std::unordered_map<std::string, std::string> fingerprints_;
 };
 

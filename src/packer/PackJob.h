@@ -4,7 +4,7 @@
 
 namespace Packer {
 
-/// The data of one run of the packer. All packing steps and checks get this object. Packer.cpp lists them.
+/// The data that the packing steps and the checks share. Packer.cpp lists the steps and the checks.
 struct PackJob {
     explicit PackJob(std::filesystem::path cacheFolder) : cache(std::move(cacheFolder)) {}
 

@@ -7,7 +7,7 @@
 namespace Packer {
 
 struct Places {
-    /// Content folders. The relative path of a file is the path of its asset.
+    /// Content folders. The path of an asset is relative to its content folder.
     std::vector<std::filesystem::path> roots;
     std::filesystem::path cache;
     std::filesystem::path data;
