@@ -54,7 +54,8 @@ Sources MakeStore(const AB::BundleDatas& manifest, const BuiltBundles& built, Bu
     return store;
 }
 
-/// Renames the new file over the old one, because a running game may have the old one mapped.
+/// Writes a new file and renames it to the old name. Does not overwrite the old file, because a running game may have
+/// mapped it into memory.
 void CopyIfChanged(const fs::path& from, const fs::path& to) {
     std::error_code missing;
     if (fs::last_write_time(to, missing) == fs::last_write_time(from)) return;

@@ -28,7 +28,7 @@ using Qelt::Act::ActMgr;
 using Fault = std::optional<std::string>;
 using PropertyTypes = std::map<std::string, const std::type_info*, std::less<>>;
 
-/// The name of the type `Actor`. A file cannot contain a value of this type, because only an event can pass an actor.
+/// The name of the type `Actor`. A file cannot contain a literal of this type.
 constexpr char kActorType[] = "actor";
 
 std::vector<const PackedAsset*> SettingsOfType(const PackJob& job, const char* type) {
@@ -165,7 +165,7 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
             if (fault) addProblem(json["RawProperties"].AsArray()[index], *fault);
             isValid = isValid && !fault;
         }
-        // Skip the other checks: they would report the same errors again.
+        // Skip the other checks: they could report the same errors again.
         if (!isValid) return;
     }
     for (const std::string& error : ParseErrorsOf(*act, setName)) addProblem(json, error);

@@ -26,8 +26,8 @@ struct Language {
     std::map<std::string, Text> texts;
 };
 
-/// Returns the numbers of the placeholders in a text. Finds them by formatting the text with marks as arguments. Throws
-/// `FormatError` if the text is malformed.
+/// Returns the numbers of the placeholders in a text. Throws `FormatError` if the text is malformed. To find the
+/// placeholders, formats the text with arguments that contain their own number.
 std::set<size_t> PlaceholdersOf(std::string_view text) {
     const auto mark = [](size_t index) { return Format("\t{0}\t", index); };
     std::vector<FormatArgument> marks;

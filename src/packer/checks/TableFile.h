@@ -27,7 +27,7 @@ public:
 
     /// The valid lines after the header, each with one cell per column.
     const std::vector<Line>& Lines() const { return lines_; }
-    /// A row of the table's class, which describes the columns.
+    /// An empty row, which lists the names and types of the table's columns.
     Cfg::H::ICfg& Pattern() const { return *pattern_; }
     const std::string& Cell(const Line& line, std::string_view key) const;
 

@@ -8,7 +8,8 @@ namespace Packer {
 /// `CellRule`. Stricter than the client, which reads a malformed number as 0 and silently drops a repeated id.
 void CheckTables(PackJob& job);
 
-/// Content with any config table must have all of them, because the client throws when it first uses a missing one.
+/// Reports each missing config table, because the client throws when it first uses a missing table. Reports nothing if
+/// the content has no config tables at all.
 void CheckNoTableIsMissing(PackJob& job);
 
 }  // namespace Packer

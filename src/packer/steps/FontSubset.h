@@ -12,10 +12,11 @@ namespace Packer {
 
 /// The content of a ".subset" file: an installed font, and the characters that the game needs from it.
 struct FontSubset {
-    /// The characters of a national standard, such as GB2312, up to `lastCode`, a two-byte code in hex. These standards
-    /// list common characters first, so `lastCode` leaves out the rare ones.
+    /// The first characters of a national standard. The standards list common characters first.
     struct Standard {
+        /// For example "GB2312".
         std::string encoding;
+        /// The code of the last character to include: two bytes in hex, for example "F7FE".
         std::string lastCode;
 
         static void Describe(Fields& fields);
@@ -25,7 +26,7 @@ struct FontSubset {
 
     /// Returns the characters of all ranges and standards.
     Result<std::set<char32_t>> Characters() const;
-    /// Returns the font `file` reduced to `characters` and the glyphs that combine them.
+    /// Returns a copy of the font `file` with only the glyphs for `characters` and their combinations.
     Result<Bytes> Cut(ByteView file, const std::set<char32_t>& characters) const;
 
     std::string source;

@@ -46,8 +46,8 @@ void CacheRendering(PackedAsset& picture, BuildCache& cache) {
     };
 }
 
-/// Returns an asset at the picture's path that refers to the picture in the atlas. Returns nothing if the picture is
-/// too large for an atlas.
+/// Returns the asset that replaces the picture. The asset contains no pixels: it refers to the sprite in the atlas.
+/// Returns nothing if the picture is too large for an atlas.
 std::optional<PackedAsset> ToAtlasSprite(const PackedAsset& picture, const PackedAsset& atlas, BuildCache& cache) {
     const std::string fingerprint = Fingerprint({picture.fingerprint, atlas.path});
     const Bytes record = cache.Get("sprite of " + picture.path, fingerprint, [&] {
