@@ -30,7 +30,7 @@ public:
     /// Returns a message with all fields at their defaults. Types outside the schema are created by the registered
     /// function, if there is one.
     static IMessage CreateInstance(const TypeInfo& type);
-    /// Returns the message's type, or what the registered function returns for the message.
+    /// If `RegisterFunctionGetRealType` has set a function, returns its result. Otherwise returns the message's type.
     static const TypeInfo& GetPType(MessageView message);
 
     static void RegisterFunctionCreateInstance(DelegateFunctionCreateInstance hook);

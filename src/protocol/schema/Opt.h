@@ -33,13 +33,13 @@ private:
     void* value_ = nullptr;
 };
 
-/// True for small types that can be copied as bytes. False for an incomplete type. Only records that were declared with
-/// `RECORD_AHEAD` are incomplete here, and they are not small.
+/// True for small types that can be copied as bytes. Also compiles for a record that is only declared (`RECORD_AHEAD`):
+/// the result is then false.
 template <class T>
 concept SmallAndPlain = sizeof(T) <= 16 && std::is_trivially_copyable_v<T>;
 
 /// An optional value. Copies are deep; reading an absent value throws `std::bad_optional_access`. Small trivial values
-/// are stored in place, others on the heap, so that an absent one takes only a pointer.
+/// are stored in place, others on the heap, so that an absent value takes only a pointer.
 template <class T>
 class Opt {
 public:

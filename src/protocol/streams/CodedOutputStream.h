@@ -14,9 +14,9 @@
 
 namespace ProtoBuf {
 
-/// Writes values in the wire format to an array, or through a buffer to a byte stream; both must outlive this object.
-/// The length of an embedded record always takes five bytes and is filled in afterwards, so sizes need not be computed
-/// first.
+/// Writes values in the wire format to an array, or through a buffer to a byte stream. The array or stream must outlive
+/// this object. The length of an embedded record always takes five bytes and is filled in afterwards, so sizes need not
+/// be computed first.
 class CodedOutputStream {
 public:
     class OutOfSpaceException : public std::runtime_error {
