@@ -18,8 +18,8 @@ void BGFXSea::WhenEnabled() {
     _MainCamera = Owner().GetComponent<Camera>();
     if (!_MainCamera) return Qelt::D::Error("BGFXSea: {0} has no camera.", Owner().Path());
     _cam = Camera::CreateDisabled("celCamera");
-    // The camera must exist as long as this component, whose object may survive scene loads. `WhenDisabled` destroys
-    // the camera.
+    // This component's object may survive scene loads, so the camera must survive them too. `WhenDisabled` destroys the
+    // camera.
     _cam->Owner().SurviveSceneLoads();
     depthRtt = RenderTexture::Borrow(Screen::Width(), Screen::Height(), RenderFormat::DepthOnly());
     _MainCamera->BeforeDraw().Add(Bind(this, &BGFXSea::DrawDepth));
@@ -28,7 +28,7 @@ void BGFXSea::WhenEnabled() {
 void BGFXSea::WhenDisabled() {
     if (_MainCamera) _MainCamera->BeforeDraw().Remove(Bind(this, &BGFXSea::DrawDepth));
     if (_cam) Destroy(&std::exchange(_cam, nullptr)->Owner());
-    // The texture returns to the pool and may be reused for other pictures, which water shaders must not read as depth.
+    // Clear the global texture. The pool may reuse it for another picture, which water shaders would read as depth.
     if (Material::Globals().GetTexture(kDepthMap) == depthRtt) Material::Globals().SetTexture(kDepthMap, nullptr);
     RenderTexture::GiveBack(std::exchange(depthRtt, nullptr));
 }

@@ -9,9 +9,9 @@ REGISTER_TYPE(SpriteAreaModifier);
 
 namespace {
 
-/// Moves one edge of an image outwards by `step` texture coordinates: the right or upper edge if `step` is positive,
-/// otherwise the left or lower one. The visible picture does not change, because texture coordinates are moved with the
-/// vertices.
+/// Moves one edge of an image outwards. `step` is the distance in texture coordinates. A positive step moves the right
+/// or upper edge, a negative step the left or lower edge. The visible picture does not change, because the texture
+/// coordinates are moved with the vertices.
 void PushEdgeOut(std::span<Vertex> vertices, int axis, float step) {
     const auto outwards = [&](const Vertex& vertex) { return vertex.uv[axis] * step; };
     const Vertex edge = std::ranges::max(vertices, {}, outwards);

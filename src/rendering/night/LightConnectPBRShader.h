@@ -8,18 +8,18 @@
 
 class Light;
 
-/// Publishes its lights in each frame as global shader values: "_PBRLightNum" and the arrays "_PBRLightsDir"
-/// (directions towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is switched
-/// on when a component with valid lights is created or enabled, and off when the last enabled one is disabled. The
-/// shader "Shaders/Lit/Polished" uses the values, even if the lights themselves are not enabled.
+/// Sets the lights of the shader "Shaders/Lit/Polished". The lights need not be enabled. In each frame, this component
+/// publishes global shader values: "_PBRLightNum", and the arrays "_PBRLightsDir" (directions towards the light),
+/// "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is on while at least one component with valid
+/// lights is enabled.
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;
 
     static void Describe(Fields& fields);
 
-    /// Set the lights before the component is enabled. If the first light is missing at that time, no light is
-    /// published. Lights after the first `kMostLights` are ignored. Any other missing light is published as zeros. The
+    /// Set the lights before the component is enabled. If the first light is missing at that time, the component does
+    /// nothing. If another light is missing, its values are zeros. Only the first `kMostLights` lights are used. The
     /// component logs at most one warning.
     std::vector<Ref<Light>> lights;
 

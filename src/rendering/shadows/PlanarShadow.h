@@ -13,7 +13,7 @@ public:
     /// The plane goes through this object's position; its up axis is the normal.
     Ref<SceneObject> receiverPlaneGameObj;
     /// A point light is treated as a directional light that shines from its position towards the origin. Spot lights
-    /// throw an exception.
+    /// are not supported: with a spot light, each update throws an exception.
     Ref<Light> targetLight;
     /// The matrix that was published last.
     Matrix4 projectionMatrix;

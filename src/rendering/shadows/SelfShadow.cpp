@@ -60,7 +60,7 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // The camera is created when the map is first rendered. Without a camera, the map is still unused and is kept.
+    // The camera is created when the shadow map is first rendered. If there is no camera, keep the unused shadow map.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));

@@ -24,7 +24,8 @@ public:
     Ref<SceneObject> followTarget;
     Vector3 mFollowTargetOffsetPos;
 
-    // Not used, but templates may contain them.
+    // The next six fields are not used, but templates may contain them.
+
     Vector3 ShadowDir = Vector3::Down();
     Vector3 rayDirOffset;
     Ref<SceneObject> rayTarget;
@@ -32,7 +33,8 @@ public:
     Ref<Camera> pCamera;
     bool forceOn = false;
 
-    // Set when the component is enabled.
+    // The next four fields are set when the component is enabled.
+
     Ref<Camera> fCamera;
     Ref<Projector> fProjector;
     Ref<RenderTexture> fRT;
