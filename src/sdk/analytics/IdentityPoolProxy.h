@@ -13,8 +13,7 @@ protected:
 
     using TextValueProxy::TextValueProxy;
 
-    /// `regions` is either one region for both services, or the identity service's region, ";" and the event service's
-    /// region.
+    /// `regions` is "<region>" if both services are in the same region, otherwise "<identity region>;<event region>".
     static Result<IdentityPool> PoolOf(std::string_view step, const std::string& poolId, const std::string& regions);
     /// Calls `cb` with an error code. Logs `reason` only if `cb` is set.
     static void ReportInitFailure(const SDKResultCallback& cb, const std::string& reason);

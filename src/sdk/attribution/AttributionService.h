@@ -20,8 +20,8 @@ class AttributionService : public OutsideService<AttributionService> {
 public:
     enum class Environment { Sandbox, Production };
     enum class Logging { Verbose, Suppress };
-    /// The receiver of a session parameter: the game's own server, through the service's callbacks, or the advertising
-    /// partners.
+    /// The receiver of a session parameter. `Callback`: the game's own server, which the service calls. `Partner`: the
+    /// advertising partners.
     enum class Audience { Callback, Partner };
 
     /// The secret's id, followed by its four numbers.

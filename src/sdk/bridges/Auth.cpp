@@ -13,7 +13,7 @@ bool Auth::Authorize(const Text& clientId, const Text& user, const Text& passwor
 }
 
 bool Auth::ExternalAuthorize(const Text& user, const Text& password, const Text& accountId, const Text& accessToken) {
-    // The library uses a different name.
+    // In the library, the name of this function is "ExternAuthorize".
     return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_ExternAuthorize", user, password, accountId, accessToken);
 }
 

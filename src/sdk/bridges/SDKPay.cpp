@@ -75,7 +75,7 @@ void SDKPay::AuthorizeAnonymous(const Text& clientId, const Text& clientKey, con
 }
 
 void SDKPay::ResultHandlerCB(const std::string& requestId, const std::string& result) {
-    // Removes the handler before calling it, because the handler may send the next request and set a new handler.
+    // Remove the handler before calling it, because the next request may set a new handler during the call.
     const ResultHandler handler = ExchangePending(nullptr);
     handler(requestId, result);
 }

@@ -25,8 +25,9 @@ public:
     static void ExternalAuthorize(const Text& user, const Text& password, const Text& accountId,
                                   const Text& accessToken);
 
-    // Only one handler is pending at a time. The pending handler receives the next result, on a thread of the library.
-    // A later request replaces the pending handler.
+    // The next four functions share one pending handler, which receives the next result on a thread of the library. A
+    // later request replaces the pending handler.
+
     static void Authorize(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
                           ResultHandler handler);
     static void VerifyThirdParty(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,

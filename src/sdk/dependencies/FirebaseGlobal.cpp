@@ -59,8 +59,8 @@ void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> s
 
 void FirebaseGlobal::CheckForMainThread(StatusCallback evaluate) {
     CheckDependenciesAsync([evaluate](DependencyStatus status) {
-        // Do not queue the action for the current run of the queue: if the caller retries after each failure, the queue
-        // would never become empty.
+        // Do not use `RunOnMainThread`, which can run the action in the same frame. If the caller retried after each
+        // failure, the frame would never end.
         SDKMgr::RunInNextDrain({[evaluate, status](const std::any&) { evaluate(status); }});
     });
 }

@@ -16,7 +16,8 @@ public:
     /// Calls the waiting callbacks in order. A missing status counts as `UnavailableOther`.
     static void CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status);
 
-    // Used by the `Init` functions of providers:
+    // The next two functions are for the `Init` functions of providers.
+
     /// Checks the dependencies and passes the status to `evaluate` on the main thread, the next time that `SDKMgr` runs
     /// its queue.
     static void CheckForMainThread(StatusCallback evaluate);

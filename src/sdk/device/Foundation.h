@@ -29,11 +29,11 @@ public:
     static inline std::string uUdId;
 
     static bool DebugLogEnable(const std::string& className);
-    /// Switches on the log of the class. With `isJsonString`, `className` is a JSON object of switches to set. Throws
-    /// if a value is not a boolean or a switch is already set.
+    /// Turns on the log of the class. With `isJsonString`, `className` is a JSON object of switches to set. Throws if a
+    /// value is not a boolean or a switch is already set.
     static void SetDebugLogEnable(const std::string& className, bool isJsonString);
-    /// "Global" switches on the logs of all classes, even if `isDebug` is false. Throws if the switch of the class is
-    /// already set.
+    /// Sets the switch of the class. Throws if it is already set. If `className` is "Global", turns on the logs of all
+    /// classes, even if `isDebug` is false.
     static void SetDebugLogEnableWithClassName(const std::string& className, bool isDebug);
     /// Reads the switches from "FoundationConfig" in the persistent folder.
     static void GetLogConfigAtFile();
@@ -58,6 +58,7 @@ public:
     static std::string DeviceInfo();
 
     // These functions return constants, because the game does not need the real values.
+
     static int DeviceRootState() { return -1; }
     static int SimulatorState() { return -1; }
     static std::string IOSAdvertisingID() { return ""; }

@@ -4,9 +4,9 @@
 
 namespace Zorv {
 
-/// Accesses files on Android's shared storage. A `relativePath` begins with "/" and is appended to the storage folder
-/// without checks, so it must not come from untrusted input. Requires the storage permission. Other paths are used
-/// unchanged. Logs failures, and throws only where stated.
+/// Accesses files on Android's shared storage, which requires the storage permission. Logs failures, and throws only
+/// where stated. A `relativePath` begins with "/" and is appended to the storage folder without checks, so it must not
+/// come from untrusted input. Path parameters with other names are used unchanged.
 class GameFileUtilAndroid {
 public:
     using PathParts = GameFileUtil::PathParts;
@@ -37,7 +37,8 @@ public:
     /// Returns an empty text if the file is missing or cannot be read.
     static std::string ReadFile(const std::string& fileName);
 
-    // Like the functions of `GameFileUtil`, including their exceptions.
+    // The next five functions call `GameFileUtil` and throw the same exceptions.
+
     static std::vector<std::string> GetFileName(const std::string& dirPath) {
         return GameFileUtil::GetFileName(dirPath);
     }

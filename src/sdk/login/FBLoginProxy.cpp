@@ -122,8 +122,8 @@ bool FBLoginProxy::UseStoredLogin(std::string_view operation, const SDKResultCal
 }
 
 void FBLoginProxy::Request(SDKResultCallback cb, std::string_view failureLine, const std::function<void()>& start) {
-    // If `cb` throws during `start`, the exception must not count as a failure of the service, because `cb` would then
-    // be called again.
+    // `start` may call `cb`. Catch the exceptions of `cb` here, because the code below would treat them as failures of
+    // the service and call `cb` again.
     loginCallBack_ = [cb](SDKResultCode code, const std::string& msg, const std::any& data) {
         Guard([&] { cb(code, msg, data); });
     };

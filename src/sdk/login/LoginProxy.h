@@ -17,7 +17,7 @@ struct AccountData {
     std::string token;
     std::string idToken;
     std::string serverAuthCode;
-    /// The local time at which the token expires, in decimal ticks.
+    /// The local time at which the token expires, as the text of a `DateTime::ticks` number.
     std::string expiresTime;
     std::string refreshToken;
     std::string appLinkUrl;

@@ -26,8 +26,9 @@ public:
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 
-    /// With an outside account, passes the provider's result to `cb` and then authorises the account. For an anonymous
-    /// account, passes to `cb` whether the service granted a token. Ignores `force`.
+    /// Authorises the account. For an anonymous account, `cb` receives whether the service granted a token. For an
+    /// outside account, logs in with the provider first, and `cb` receives only the result of this login. Ignores
+    /// `force`.
     static void Login(Platform platform, LoginCallBack cb, bool force);
     /// Like `Login`, but refreshes the token of an outside account instead of logging in, and uses the client key of
     /// `Initalize` instead of the default.
@@ -46,6 +47,7 @@ public:
     static bool PictureCode();
 
     // The values of the last valid answer. Empty or -1 if there is none, or after an empty answer.
+
     static std::string AccessToken();
     static std::string AccountID();
     static std::string AccountIDStr();
