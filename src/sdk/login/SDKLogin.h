@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Logs in with an outside account, for example of a social network. Always calls the callback, with an error if the
-/// platform has no provider.
+/// Logs in with an outside account, for example of a social network. If the platform has no provider, calls the
+/// callback with an error.
 class SDKLogin : public SDKModule<SDKLogin> {
 public:
     using LoginCallBack = SDKResultCallback;
@@ -23,6 +23,7 @@ public:
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
     // The data of the last login. A logout does not clear it.
+
     static std::string Token() { return Account().token; }
     static std::string IdToken() { return Account().idToken; }
     static std::string ServerAuthCode() { return Account().serverAuthCode; }

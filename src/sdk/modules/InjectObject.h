@@ -6,7 +6,8 @@ namespace Qelt::Inject {
 
 class InjectObject {
 public:
-    /// A hook for new copies of objects, not called by the game. Logs the object's type and id, and returns the object.
+    /// Logs the type and id of `obj`, and returns `obj`. Intended for each new copy of an object, but the game never
+    /// calls it.
     static Ref<Object> OnInstantiate(Ref<Object> obj);
 };
 

@@ -22,7 +22,8 @@ public:
         return found ? *found : nullptr;
     }
 
-    // These functions call all providers, in order of registration.
+    // The following two functions call all providers, in order of registration.
+
     static void SDKUpdate() {
         for (const auto& [mode, proxy] : *gProxies) proxy->Update();
     }

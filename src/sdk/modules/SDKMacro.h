@@ -5,7 +5,8 @@
 
 class Fields;
 
-// The tree of build switches in `SDKSettings`, from the leaves to the roots.
+// The build switches in `SDKSettings` form a tree: each `SDKMacroSettingNode` contains `SDKMacroRoot` objects, which
+// contain `SDKMacro` objects, which contain `SubSDKMacro` objects.
 
 namespace Qelt {
 

@@ -22,7 +22,8 @@ struct ModuleState {
     /// Protected by `drainLock`.
     std::vector<SDKAction> forNextDrain;
 
-    /// Held while the queue is processed, so that other threads cannot add actions endlessly and block the frame.
+    /// Locked while the queue is processed, and to add an action. So other threads cannot add actions faster than the
+    /// main thread runs them.
     std::recursive_mutex drainLock;
 };
 

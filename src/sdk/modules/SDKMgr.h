@@ -24,8 +24,8 @@ public:
     static bool RegisterSDK(SDKBase& baseSDK);
     static bool UnRegisterSDK(SDKBase& baseSDK);
 
-    /// Updates the modules and runs the queued actions, including those queued during the call. If an action throws,
-    /// the remaining ones run at the next call.
+    /// Updates the modules and runs the queued actions, including those that `RunOnMainThread` adds during the call. If
+    /// an action throws, the remaining ones run at the next call.
     static void Update();
     static void AppFocusChange(bool isFocus);
     static void AppPauseChange(bool isPause);
@@ -34,8 +34,8 @@ public:
 
     /// Thread-safe. On another thread, blocks while the main thread runs the queued actions.
     static void RunOnMainThread(SDKAction action);
-    /// Like `RunOnMainThread`, but never runs the action during the current processing of the queue. Use it for results
-    /// whose receiver may repeat the request.
+    /// Like `RunOnMainThread`, but an action that is added while the queue is processed waits until the next `Update`.
+    /// Otherwise a receiver that repeats its request after each failure would keep `Update` busy forever.
     static void RunInNextDrain(SDKAction action);
 
     /// True in a development editor, where the facades do not call their providers.

@@ -9,10 +9,10 @@ namespace Qelt {
 
 enum class SDKResultCode { OK = 1, Error = 2 };
 
-/// The result of a facade's operation, passed on the main thread: code, message, and data, which is mostly empty.
+/// Called on the main thread with the result of an operation: a code, a message and data. The data is usually empty.
 using SDKResultCallback = Callback<SDKResultCode, const std::string&, const std::any&>;
 
-/// The error text of outside services that this build does not support.
+/// The end of the error message if a service is not supported.
 inline constexpr char kServiceNotAvailable[] = "not available on this platform";
 
 }  // namespace Qelt

@@ -121,7 +121,8 @@ WebFields FormOf(const std::vector<std::string>& names) {
     return form;
 }
 
-/// Returns false if the answer contains no services. Ignores answers to outdated requests.
+/// Stores the services in the answer, unless `GetNames` has been called again since the request. Returns false if the
+/// answer has no "servers".
 bool StoreServices(const std::string& content, int request) {
     const Result<Json> json = Json::Parse(content);
     const Json* servers = json ? json->Find("servers") : nullptr;

@@ -12,8 +12,8 @@ namespace Zorv {
 
 DESCRIBED_ENUM(NamesEnv, gold, beta, dev);
 
-/// Requests the endpoints of the platform's services from the name server, keeps them up to date, and sends the
-/// requests of the SDK modules. Contacts a name server only if the build configuration contains one. Main thread only.
+/// Requests the endpoints of the platform's services from the name server, keeps them up to date, and sends requests to
+/// these services. Contacts a name server only if the build configuration contains one. Main thread only.
 class Names {
 public:
     using Env = NamesEnv;
@@ -39,14 +39,15 @@ public:
     /// Seconds to wait after the first, second, ... consecutive failure.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Sets the endpoints to the defaults. If a name server is configured, replaces them by its last answer, which is
-    /// cached in `savePath`, and then requests them every half hour until the process exits. After a failure, retries
-    /// sooner.
+    /// Sets the endpoints to the defaults. If a name server is configured, replaces the defaults by the endpoints
+    /// cached in the folder `savePath`. Then requests the current endpoints every half hour, and sooner after a
+    /// failure.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 
-    /// Attributes are the values that `PfRequestPost` sends as form fields. They include passwords and must not be
+    /// Attributes are the values that `PfRequestPost` sends as form fields. They may be credentials and must not be
     /// logged.
+
     static void SetAttribute(const std::string& key, std::string value);
     static std::string GetAttribute(const std::string& key);
 
@@ -59,7 +60,7 @@ public:
     static bool PfRequestPost(const std::string& serverName, const std::string& path,
                               std::shared_ptr<ActionClass> actionClass, const std::vector<std::string>& forms);
 
-    /// Posts to a service. If it has no endpoint, calls `callBack` immediately and returns false.
+    /// Posts to a service. If the service has no endpoint, calls `callBack` immediately and returns false.
     static bool PFGeneralPostRequest(const std::string& serverName, const std::string& path, const WebFields& form,
                                      PFGeneralRequestCallBack callBack);
     /// Posts to a path below `address`.

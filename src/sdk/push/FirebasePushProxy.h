@@ -14,8 +14,9 @@ public:
 
     FirebasePushProxy();
 
-    /// Calls `cb` immediately if the service has started. After a failure, checks the dependencies again. Ignores
-    /// `first` and `second`. `cb` may be called twice: with `OK`, and then with `Error` if the rest of the start fails.
+    /// Checks the dependencies, then starts the service. If the service has already started, only calls `cb`. `cb` may
+    /// be called twice: with `OK`, and then with `Error` if the rest of the start fails. `first` and `second` are not
+    /// used.
     void Init(SDKResultCallback cb, const std::string& first, const std::string& second, bool debugMode) override;
 
     void AddTokenReceived(OnTokenReceived handler) override { tokenHandlers_.Add(std::move(handler)); }
@@ -27,7 +28,8 @@ private:
     void FinishInit(const SDKResultCallback& cb, DependencyStatus status);
     void Start(const SDKResultCallback& cb);
 
-    // Called on a thread of the platform.
+    // The following two functions may be called on any thread.
+
     void OnTokenReceivedInnerFM(const std::any& sender, const std::string& token);
     void OnMessageReceivedInnerFM(const std::any& sender, const std::any& message);
 

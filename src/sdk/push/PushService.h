@@ -8,8 +8,8 @@
 
 namespace Qelt {
 
-/// The interface of the push platform. `FirebasePushProxy` uses the service only if `DependencyService` reports it as
-/// available. A platform without the service reports it as missing, so this default implementation is never called.
+/// The interface of the push platform. The functions are empty here, because they are not called on a platform without
+/// push messages.
 class PushService : public OutsideService<PushService> {
 public:
     using TokenReceiver = Callback<const std::any& /*sender*/, const std::string& /*token*/>;

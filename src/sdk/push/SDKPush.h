@@ -23,6 +23,7 @@ public:
 
     // Handlers may be added before `Init`. Tokens and messages without a handler are lost. If a handler was added
     // twice, removing it removes the later registration.
+
     static void AddTokenReceived(Mode mode, OnTokenReceived handler);
     static void RemoveTokenReceived(Mode mode, const OnTokenReceived& handler);
     static void AddMessageReceived(Mode mode, OnMessageReceived handler);

@@ -32,8 +32,8 @@ public:
 private:
     using Proxy = Share::Proxy;
 
-    /// Logs the call and returns the provider; null if the platform has none. In an editor or without the module, calls
-    /// `cb` and returns null.
+    /// Logs the call. In an editor, calls `cb` and returns null. Otherwise returns the platform's provider, or null if
+    /// there is none.
     static Proxy* ProviderFor(std::string_view operation, Platform platform, const ShareCallBack& cb);
     static void Ok(const ShareCallBack& cb, Text msg) { cb(ResultCode::OK, msg); }
     static void Error(const ShareCallBack& cb, Text msg) { cb(ResultCode::Error, msg); }
