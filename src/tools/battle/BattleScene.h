@@ -45,6 +45,6 @@ private:
     int spawnedArmy_ = 101001;
     /// True from `Start` until the result is logged or the armies are set up again.
     bool isFighting_ = false;
-    /// The number of logged steps of 10 %. A step is logged when either side has lost that share of its soldiers.
+    /// The greatest logged loss of a side, in tenths of the side's soldiers.
     int loggedTenths_ = 0;
 };

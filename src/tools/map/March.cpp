@@ -86,8 +86,8 @@ void March::Walk(float size) {
     MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Alternates between two ids for the area without trees. With one id, the trees near the squad would appear for a
-// moment at each step.
+// Each new area without trees uses the other one of two ids, so that the previous area still exists while the trees in
+// the new area are being hidden.
 void March::MoveTreesAside(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
     if (!SetIfNew(clearedStep_, step)) return;

@@ -13,7 +13,7 @@ public:
     March(const WorldPlaces::Route& route, std::vector<Vector3> path);
     ~March();
 
-    /// `growth` is the width of the visible ground, divided by its width at the reference height of
+    /// `growth` is the width of the visible ground, divided by the width that is visible at the reference height of
     /// `MapCameraMgr::buildingScaleConfig`. It is at least 1.
     void Update(float growth, const Rect& view);
 

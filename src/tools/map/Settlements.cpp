@@ -12,8 +12,9 @@ namespace Qelt::Map {
 namespace {
 
 constexpr int kMaxSetUpsPerFrame = 4;
-// Cities and resource spots are created within the first distance from the viewport, and removed beyond the second.
+/// Cities and resource spots are created within this distance of the viewport.
 constexpr float kCreationMargin = 8;
+/// Cities and resource spots are removed beyond this distance from the viewport.
 constexpr float kRemovalMargin = 16;
 /// Resource spots are hidden above this camera height, because they would be too small to see.
 constexpr float kMaxSpotHeight = 260;
@@ -59,7 +60,7 @@ void Settlements::SetUp(Site& site) {
 }
 
 void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
-    // While the camera is low, the palace stands further back, with a square in front of it.
+    // While the camera is low, the palace is further back, with an open place in front of it.
     constexpr Vector3 kPalaceStart{0, 0, 0.05f};
     constexpr Vector3 kPalaceEnd{0, 0, -0.1f};
     const auto manager = city.GetComponent<CityLODManager>();
@@ -71,8 +72,8 @@ void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
     manager->SetCityGameObjects(wall, city.Find("Trees"), city.Find("Streets"), nullptr);
     manager->SetCityInfo(city.Find("Palace"), city.Position() + kPalaceStart, kPalaceEnd, cityRadius_, cityRadius_);
 
-    // The cities of other players begin with only their main building. Toggling the setting resets the state of the
-    // pooled object.
+    // The cities of other players show only their main building at first. The setter ignores an unchanged value, so set
+    // the opposite value first: the object may come from the pool with an old state.
     manager->SetOnlyShowMainCity(isPlayers);
     manager->SetOnlyShowMainCity(!isPlayers);
 }
@@ -88,8 +89,8 @@ void Settlements::Remove(Site& site) {
     site.object.Release();
 }
 
-// Buildings are usually not updated outside the viewport, nor at camera heights at which they keep their size. So
-// update all buildings when the camera reaches or leaves the heights at which buildings grow.
+// Buildings grow while the camera rises through a band of heights. Above and below this band, they are not updated
+// regularly. So update all buildings when the camera enters or leaves the band.
 void Settlements::UpdateOnBandChange() {
     if (!SetIfNew(state_, CityLODManager::GetState())) return;
     for (const Site& site : sites_) {

@@ -5,9 +5,9 @@
 
 struct PointerEvent;
 
-/// The main component of the scene "ActStage", which shows the effects of skills. An act set defines the effects of one
-/// skill; `StageCue` buttons start the act sets. This component plays their sounds, sends an event to one act set when
-/// a soldier is tapped, and reports when the last effect has disappeared.
+/// The main component of the scene "ActStage", which shows the effects of skills. Each skill is an act set, started by
+/// a `StageCue` button. This component plays the sounds of the act sets, and reports when the last effect has
+/// disappeared. A tap on a soldier sends an event to the act set `tapSetName_`.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -12,8 +12,8 @@ std::string TourPanel::TextOf(std::string_view name) {
 }
 
 void TourPanel::GoBack() {
-    // Closed boxes stay on the stack above this panel, so pop until the panel itself is removed. A panel that was
-    // popped before is not on the stack, even if it is shown again, and must be hidden by its name.
+    // Closed message boxes stay on the stack above this panel, so pop until this panel is removed. If this panel was
+    // popped earlier and shown again, it is not on the stack. Then hide it by its name.
     const auto isStacked = [this] { return std::ranges::count(WndMgr::Stack(), Name()) > 0; };
     if (!isStacked()) WndMgr::Hide<TourPanel>(Name());
     while (isStacked()) WndMgr::Pop();

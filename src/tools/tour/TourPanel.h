@@ -19,8 +19,8 @@ protected:
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
-    /// A tap on the mask of a message box closes the top panel of the stack. If the box is not on the stack, that could
-    /// be this panel, which must stay open.
+    /// A tap on a message box's mask closes the top panel of the stack. If the message box is not on the stack, this
+    /// panel may be the top panel, and must stay open.
     bool HidesOnMask() const override { return false; }
     void GoBack();
 };

@@ -20,7 +20,7 @@ class MapTools final : public Component {
     }
 
     Task AddItems() {
-        // Wait for the map, which another component of the scene, a `MapHost`, loads in its first frame.
+        // Wait one frame, because the `MapHost` of the scene loads the map in its first frame.
         co_await Wait::NextFrame();
         ToolItems::AddButton("Overlay", "switch", &MapMgr::InvokePopupDebugUIEvent);
         if (MapMgr::IsLoaded()) {

@@ -44,7 +44,7 @@ void TestTools::SaveCamera() {
 }
 
 void TestTools::RestoreCamera() {
-    // Restore the camera's minimum height first. Removing a city has changed it, and the old position may be below it.
+    // Restore the camera's minimum height first. Removing a city can raise the minimum height above the saved position.
     MapCameraMgr::DisableChangeCameraHeight();
     MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
     MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
@@ -98,8 +98,8 @@ void TestTools::Follow(bool follows) {
 
 void TestTools::ShowVolcano(bool shown) {
     if (!volcanoPart_) {
-        // Part 0 is the most detailed one. Its vertices are relative to the map's centre. The root is there, so make
-        // the part a child of the root.
+        // Part 0 is the most detailed part. Its vertices are relative to the map's centre. Make it a child of the root,
+        // because the root is at the map's centre.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());

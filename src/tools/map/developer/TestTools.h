@@ -29,8 +29,9 @@ private:
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
-    // The objects that the list items show. Null while the item is switched off. Only `volcanoPart_` keeps its object,
-    // which is then hidden.
+    // The following four objects are shown by the list items. An object is null while its item is switched off. Only
+    // `volcanoPart_` is kept and hidden.
+
     Ref<SceneObject> spot_;
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;

@@ -25,7 +25,8 @@ private:
     void SwitchGizmos() const;
 
     std::optional<GridViewer> grid_;
-    // Each object exists while its list item is switched on.
+    // The following three objects exist while their list items are switched on.
+
     Ref<SceneObject> groundDebug_;
     Ref<SceneObject> tiles_;
     Ref<SceneObject> rectangle_;
