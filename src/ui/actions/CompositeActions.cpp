@@ -33,7 +33,8 @@ void Together::Tick(float dt) {
     if (allStarted && std::erase_if(children_, std::mem_fn(&UIAction::IsEnd)) > 0 && children_.empty()) Stop();
 }
 
-// Also clones the running action. Otherwise a copy that ends the action would end it for the other copy too.
+// Clones the running action too. If two `Repeat` objects shared the action, its end in one object would also end it in
+// the other.
 Repeat::Repeat(const Repeat& other)
     : Cloneable(other), current_(other.current_->Clone()), pristine_(other.pristine_), runsLeft_(other.runsLeft_) {}
 

@@ -26,8 +26,8 @@ private:
     Tint tint_;
 };
 
-/// Fades in one component of the target. Without a `CanvasGroup`, this is the graphic or, if there is none, the sprite
-/// renderer. With a `CanvasGroup`, it is the sprite renderer or, if there is none, the group.
+/// Fades in one component of the target. If the target has a canvas group: the sprite renderer, or else the group. If
+/// the target has no canvas group: the graphic, or else the sprite renderer.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };

@@ -8,7 +8,8 @@ namespace Qelt {
 TrackAction::TrackAction(std::shared_ptr<UICostantAction> ac, const std::string& trackName)
     : inner_(ac), track_(TrackMgr::GetTrack(trackName)), duration_(ac ? ac->GetDuration() : 0) {}
 
-// Also clones the inner action. Otherwise a copy that ends the action would end it for the other copy too.
+// Clones the inner action too. If two `TrackAction` objects shared the action, its end in one object would also end it
+// in the other.
 TrackAction::TrackAction(const TrackAction& other)
     : Cloneable(other),
       inner_(other.inner_ ? other.inner_->Clone() : nullptr),

@@ -15,8 +15,8 @@ public:
     /// Copies only the track time and the move curves.
     explicit TrackInfo(const TrackInfo& source);
 
-    /// Returns the curve with each key's value changed at random, by at most the entry of `frameOffset` for this key.
-    /// Pads `frameOffset` with zeros, unless it is empty.
+    /// Returns a copy of the curve with random changes: the value of key `i` changes by at most `frameOffset[i]`.
+    /// Appends zeros if `frameOffset` is too short. Changes nothing if `frameOffset` is empty.
     static Curve AddRandomOffsetToKeyFrame(const Curve& curve, std::vector<float>& frameOffset);
     /// Creates a track with random offsets added to the move curves. The caller must destroy it.
     Ref<TrackInfo> GetRandomTrack();
@@ -50,7 +50,9 @@ public:
     std::vector<float> frameRandomOffsetX;
     std::vector<float> frameRandomOffsetY;
     std::vector<float> frameRandomOffsetZ;
-    // The move curves with the latest random offsets. Empty until the first random offset.
+    // The following three curves are the move curves with the latest random offsets. They are empty until the first
+    // random offset.
+
     Curve xMoveCurveWithOffset;
     Curve yMoveCurveWithOffset;
     Curve zMoveCurveWithOffset;

@@ -4,9 +4,8 @@
 
 namespace Qelt {
 
-/// Ticks all running actions once a frame. Actions may be started, removed, paused and continued during a tick.
-/// Removing, pausing and continuing do not affect actions that `RunAction` has started since the beginning of the last
-/// `Update`.
+/// Ticks all running actions once a frame. Actions may be started, removed, paused and continued during a tick. An
+/// action that `RunAction` has started can be removed, paused or continued only after the next `Update` has begun.
 class UIActionMgr {
 public:
     /// Removes all actions.

@@ -36,7 +36,8 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
         blurPending_ = true;
         pendingCallbacks_.Add(std::move(onShown));
         StartTask(FinishAfter(Wait::EndOfFrame()));
-        // A click handler runs at the end of a frame. `EndOfFrame` would then wait until the end of the next frame.
+        // Click handlers run at the end of a frame. If one of them calls `Show`, `NextFrame` returns before
+        // `EndOfFrame`.
         StartTask(FinishAfter(Wait::NextFrame()));
         return;
     } else {

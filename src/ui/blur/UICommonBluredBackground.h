@@ -16,9 +16,8 @@ public:
 
     /// True from `Show` to `Hide`, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`. If `Hide` is called before
-    /// that, takes no picture, but still calls `onShown`. Without `reblur`, calls `onShown` at once. If the background
-    /// is already shown, ignores `reblur`, finishes a pending picture and calls `onShown` at once.
+    /// Always calls `onShown`, even if `Hide` is called before. If the background is hidden and `reblur` is true, takes
+    /// a new picture at the end of the frame, and then calls `onShown`. Otherwise calls `onShown` immediately.
     void Show(bool reblur, Callback<> onShown);
     void Hide();
 

@@ -97,7 +97,7 @@ void EventTriggerListener::WhenPressed(const PointerEvent& data) {
     } else {
         PointerListener::WhenPressed(data);
     }
-    // If a handler has closed the panel, `WhenReleased` will not be called.
+    // A handler may have closed the panel. Then `WhenReleased` will not be called, so do not store the press.
     if (!IsRunning()) return;
     ReadyLongPress(data);
     pressed_ = true;
@@ -123,8 +123,7 @@ void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
-    // Ignores further moves of a drag during which the listener was disabled, because `WhenDisabled` has already ended
-    // the drag.
+    // If the listener was disabled during this drag, `WhenDisabled` has already ended the drag. Ignore the later moves.
     if (!drag_) return;
     drag_ = data;
     if (rect) rect->WhenDragged(data);

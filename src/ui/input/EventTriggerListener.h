@@ -32,8 +32,9 @@ public:
     UIEvent& onBeginDrag() { return onBeginDrag_; }
     UIEvent& onDrag() { return onDrag_; }
     UIEvent& onEndDrag() { return onEndDrag_; }
-    /// Long presses are detected only after one of these four functions was called. The handlers receive the event of
-    /// the press.
+    // Long presses are detected only after one of the following four functions was called. The handlers receive the
+    // event of the press.
+
     UIEvent& onLongPressBegin() { return LongPress().onBegin; }
     UIEvent& onLongPressInProgress() { return LongPress().onProgress; }
     UIEvent& onLongPressInterupt() { return LongPress().onInterrupt; }

@@ -10,8 +10,8 @@
 namespace Qelt {
 
 /// Passes the touches of each frame to the registered handlers, in the order of their registration. Registering an id
-/// again replaces its handler. Handlers may register and unregister handlers. A removed handler is not called any more,
-/// and a new handler of the same kind is first called in the next `Update`.
+/// again replaces its handler. Handlers may register and unregister handlers. A removed handler is not called any more.
+/// A new handler may be called first in the next `Update`.
 class InputMgr {
 public:
     /// Returns true if later multi-point handlers must not receive the touches.
@@ -33,7 +33,7 @@ public:
     /// The handler is called if there is exactly one touch and it has just begun.
     static void RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler);
     static void UnRegisterSinglePointTouch(const std::string& id);
-    /// The handler is never called. It would also receive mouse clicks, which are already reported as touches.
+    /// The handler is never called: it would report mouse clicks, which are already reported as touches, a second time.
     static void ResisterMouseWheel(const std::string& id, MouseWheelHandler handler);
     static void UnResisterMouseWheel(const std::string& id);
 };

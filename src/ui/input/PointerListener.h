@@ -18,8 +18,8 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// A click is reported at the end of the frame, unless the listener is disabled before. During a drag, or if a
-    /// `ScrollRectFilter` reports the click, there is no delay.
+    /// A click is reported at the end of the frame, if the listener is still enabled then. A click is reported
+    /// immediately if it ends a drag, or if a `ScrollRectFilter` reports it.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }

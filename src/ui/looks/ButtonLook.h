@@ -23,6 +23,7 @@ private:
     Ref<Image> face_;
     float depth_ = 0;
     // The following four objects may be null.
+
     Ref<Graphic> lip_;
     Ref<Graphic> shadow_;
     Ref<Graphic> label_;

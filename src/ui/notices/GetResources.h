@@ -10,8 +10,8 @@ struct UIGetResourceInitData : UIData {
     float coin_Num = 0;
 };
 
-/// Shows the coins that the player wins in battle, as labels that rise and fade. When the panel loads, it shows a label
-/// for its data. For each further label, call `UpdateData`.
+/// Shows the coins that the player wins in battle, as labels that rise and fade. When the panel loads, it shows the
+/// first label, with the values from `InitData`. For each further label, call `UpdateData`.
 class GetResources final : public UIBase {
 public:
     GetResources() : UIBase(EPopPanelType::PopupNoMask) {}

@@ -5,9 +5,9 @@
 namespace UI {
 
 struct UIGoodsTipsData : UIData {
-    /// Called when the box is hidden, whichever button was pressed.
+    /// Called when the box is hidden.
     Callback<> cliclCallBack;
-    /// Called after `cliclCallBack`.
+    /// Called after `cliclCallBack`, whichever button was pressed.
     Callback<> clickGoodBtnCallBack;
     std::string topTitle;
     /// The path of the picture, for `UICmpTools::SetImage`. If empty, the picture stays unchanged.

@@ -46,7 +46,7 @@ struct UIMsgBoxInitData : UIData {
 };
 
 /// The general message box, with a title, a text and up to two buttons. A box without a close button ignores clicks
-/// beside it and is drawn above the loading screen.
+/// beside it, and is drawn above most other panels.
 class UIMsgBox : public UIBase {
 public:
     class BoxNetDisconnect;
