@@ -68,7 +68,7 @@ void UIMsgBoxs::OnClickButtonBtn() {
 
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
-    // If no adverts are left for today, there is no cool-down to show.
+    // After today's last advert, the cool-down is not shown, because no advert follows.
     if (GameHooks::Get().advert.leftToday() == 0) return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
     timer_.Every(1, Bind(this, &UIMsgBoxs::UpdateAdsTime));
@@ -82,7 +82,7 @@ void UIMsgBoxs::UpdateAdsTime() {
 
 void UIMsgBoxs::SetGray(bool isGray) {
     const Color color = isGray ? UITools::GameColor::Grey : UITools::GameColor::Normal;
-    // Looks like a disabled button, but stays enabled because a disabled one plays no click sound.
+    // The button only looks disabled, because a disabled button would not play the click sound.
     ShowChild("Root/Button/Lip", !isGray);
     ShowChild("Root/Button/Shadow", !isGray);
     if (const auto face = GetComponent<StatefulImage>("Root/Button/Face")) {

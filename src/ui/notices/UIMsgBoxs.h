@@ -23,7 +23,7 @@ public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }
 
     static bool IsAdsInCD();
-    /// True if the last advert was watched today, by the date in UTC.
+    /// True if the last advert was watched today.
     static bool IsSameDay();
     /// The remaining cool-down in minutes and seconds.
     static std::string GetLastLastCDString();

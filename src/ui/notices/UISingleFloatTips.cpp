@@ -12,7 +12,7 @@ namespace {
 
 using Qelt::UIActionCreator;
 
-/// The number of steps at the end of the toast's animation in which it leaves: the second rise and the fade.
+/// The toast disappears in the last two steps of its animation: the second rise and the fade-out.
 constexpr int kLeavingSteps = 2;
 
 struct ToastLayout {
@@ -68,7 +68,7 @@ void UISingleFloatTips::ShowLayout() {
 
 void UISingleFloatTips::ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion) {
     if (motion_) {
-        // `RemoveAction` alone does not end a motion that started in this frame.
+        // `RemoveAction` ignores a motion that has not had its first tick.
         motion_->Stop();
         Qelt::UIActionMgr::RemoveAction(motion_);
     }

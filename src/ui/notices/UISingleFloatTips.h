@@ -17,9 +17,10 @@ public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::FloatTips; }
     bool CoversScreen() const override { return false; }
 
-    /// Shows the message once the toast and its layer are loaded. Until then, a later message replaces it.
+    /// Shows the message as soon as the toast and its layer are loaded. If several messages arrive before that, shows
+    /// only the last message.
     void FloatMsg(const FloatTips::Msg& msg);
-    /// Starts the rise and fade now, unless the toast is already leaving.
+    /// Starts the second rise and the fade-out now, unless they have already started.
     void ForceHideFloatMsg();
     /// Moves the toast into the layer and shows the pending message. Does nothing until the toast and the layer are
     /// loaded.

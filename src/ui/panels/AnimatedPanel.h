@@ -5,13 +5,12 @@
 
 namespace UI {
 
-/// A panel that plays a closing animation on its child "Root" before it hides itself. Its name stays on the stack of
-/// `WndMgr`.
+/// A panel with a closing animation on its child "Root".
 class AnimatedPanel : public UIBase {
 protected:
     using UIBase::UIBase;
 
-    /// An override must call the base function first.
+    /// An override must call the base function.
     void OnHidden() override;
 
     /// Like `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.

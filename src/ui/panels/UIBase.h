@@ -47,16 +47,15 @@ public:
 
     /// Marks the panel as shown, calls `OnInit`, and adopts or loads the object.
     void Initialize(std::string name, UIDataPtr data);
-    /// Adopts or loads the object. Returns false if the panel already has one.
+    /// Adopts or loads the object. Returns false if the panel already has an object.
     bool Restart();
-    /// Returns false if the panel has an object or an empty `assetPath`, if `IsLoading` is true, or if a synchronous
-    /// load fails.
+    /// Loads the template. Returns true if this call has loaded the object or has started an asynchronous load.
     bool Load();
     /// Shows the panel at once or, if its object is not loaded yet, after the load. `data` replaces `InitData`, with
     /// two exceptions: a loaded panel ignores null, and a panel that is not loaded ignores `data` if `Showed` is true.
     void Show(UIDataPtr data = nullptr);
-    /// Hides only this panel. A full-screen panel below it stays invisible, and the blurred background stays visible,
-    /// unless the panel `LeavesWhenHidden`.
+    /// Hides only this panel. If `LeavesWhenHidden()` is false, a full-screen panel below stays invisible, and the
+    /// blurred background stays visible.
     void Hide();
     /// Does nothing: hidden panels are reused.
     void Destroy() {}
@@ -116,7 +115,7 @@ public:
 
     /// The data that was passed to `Initialize` or `Show`. May be null.
     UIDataPtr InitData;
-    /// If true when the loaded object has been set up, `Refresh` is called.
+    /// If true, `Refresh` is called after the object has been set up.
     bool DirtyFlag = false;
     /// Invoked when the object has been loaded and set up.
     CallbackList<> UILoaded;

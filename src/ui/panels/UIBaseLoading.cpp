@@ -76,7 +76,7 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
-    // Removes the notice that the panel is loading, because a `UIBlur` in the panel captures the screen in this frame.
+    // Removes the loading notice now, because a `UIBlur` in the panel captures the screen at the end of this frame.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);

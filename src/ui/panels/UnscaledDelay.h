@@ -5,7 +5,8 @@
 
 namespace UI {
 
-/// Calls `action` after `seconds` of real time, also while the game is paused. Cancel with `Scheduler::Stop`.
+/// Calls `action` after `seconds` of unscaled time, which continues while the game is paused. Cancel with
+/// `Scheduler::Stop`.
 TaskHandle CallAfterUnscaled(float seconds, Callback<> action);
 
 }  // namespace UI

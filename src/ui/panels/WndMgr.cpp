@@ -27,7 +27,8 @@ constexpr char kListener[] = "WndMgr";
 constexpr int kFirstOrder = 100;
 
 struct Panels {
-    /// Keeps every panel alive, because a panel's own handler may remove it from the other tables.
+    /// Owns all panels. A panel stays here when it is removed from the other tables, because one of its own functions
+    /// may be running.
     std::vector<std::unique_ptr<UIBase>> owned;
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.

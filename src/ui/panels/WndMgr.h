@@ -5,15 +5,15 @@
 namespace UI {
 
 /// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Hidden panels are kept; only
-/// `Initialize` destroys panels. An empty name means the name of the type.
+/// `Initialize` destroys panels. In functions with a panel type, an empty name means the name of the type.
 ///
-/// The stack contains the names of opened panels in the order of their opening. Showing a panel that `Get` returns does
-/// not change the stack, even if `Pop` has removed the panel's name. Hiding a panel does not remove its name, unless
-/// the panel `LeavesWhenHidden`; `Pop`, `HideAll` and a failed load remove it. Main thread only.
+/// The stack contains the names of opened panels in the order of their opening. `Show` adds a name only if `Get`
+/// returns null for this name. `Pop`, `HideAll` and a failed load remove names. Hiding a panel removes its name only if
+/// `LeavesWhenHidden()` is true for the panel. Main thread only.
 class WndMgr {
 public:
-    /// Requires the UI root, the event bus and the bundles. Logs an error if the blurred background is missing, and
-    /// then opens panels without it.
+    /// Requires the UI root, the event bus and the bundles. If the blurred background is missing, logs an error and
+    /// opens panels without it.
     static void Initialize();
 
     /// The returned panel may still be loading or waiting for the blurred background. `data` is ignored if the panel is
@@ -29,8 +29,8 @@ public:
     /// Does nothing: a panel can only be opened by its static type.
     static void Show(const std::type_info& /*type*/, const UIDataPtr& /*args*/) {}
 
-    /// Hides the panel. Unless the panel `LeavesWhenHidden`, its name stays on the stack, so the full-screen panel
-    /// below stays invisible and the blurred background stays visible.
+    /// Hides the panel. If `LeavesWhenHidden()` is false, the panel's name stays on the stack. The full-screen panel
+    /// below then stays invisible, and the blurred background stays visible.
     template <std::derived_from<UIBase> T>
     static Ref<T> Hide(const std::string& name = "") {
         const Ref<T> panel = Get<T>(name);
@@ -45,8 +45,8 @@ public:
     /// Hides all opened panels and clears the stack. Does nothing if the stack is empty.
     static void HideAll();
 
-    /// Returns the panel that was opened under this name, or null. Also returns a hidden panel, unless the panel
-    /// `LeavesWhenHidden` or `HideAll` has hidden it.
+    /// Returns the panel that was opened under this name, or null. Also returns a hidden panel, except after `HideAll`
+    /// or if `LeavesWhenHidden()` is true for the panel.
     template <std::derived_from<UIBase> T = UIBase>
     static Ref<T> Get(const std::string& name = "") {
         return FindOpened(Name<T>(name)).template As<T>();
@@ -76,14 +76,14 @@ public:
     /// Returns the next canvas order, counting from 100.
     static int Order();
 
-    /// Opens the panel and hides it at once. Its name stays on the stack, unless the panel `LeavesWhenHidden`.
+    /// Opens the panel and hides it at once. Its name stays on the stack if `LeavesWhenHidden()` is false.
     template <std::derived_from<UIBase> T>
     static void PreLoad() {
         if (const Ref<UIBase> panel = Show<T>()) panel->Hide();
     }
     static void PreLoadUI();
 
-    /// Calls `onToggle` when the background is visible or hidden, or at once if there is no background.
+    /// Shows or hides the background, and then calls `onToggle`. If there is no background, calls `onToggle` at once.
     static void ToggleCommonBluredBackground(bool show, bool reblur = false, Callback<> onToggle = nullptr);
     static bool IsShowCommonBluredBackground();
     static Ref<SceneObject> GetCommonBluredBackgroundObj();
@@ -118,8 +118,8 @@ private:
     /// Removes the panel from the stack and hides it if its template could not be loaded.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
-    /// An object that was loaded asynchronously for this name, or null. Other panels of this name copy it instead of
-    /// loading their template. `Close` resets it.
+    /// The object that a panel of this name has loaded asynchronously, or null. Other panels of this name copy the
+    /// object instead of loading the template. `Close` sets the reference to null.
     static Ref<SceneObject>& LoadedObject(const std::string& name);
 };
 

@@ -23,8 +23,8 @@ public:
     std::function<bool(Vector2)> JudgePostionClick;
 
     bool BlockClick() const { return blockClick_; }
-    /// Sets `BlockClick`, and whether the pointer hits the layer's image. Before the first call, the pointer hits the
-    /// image.
+    /// If `block` is false, the layer also lets the pointer pass to the panels below. Before the first call,
+    /// `BlockClick` is false, but the layer still blocks the pointer for these panels.
     void SetBlockClick(bool block);
     /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Does not change
     /// whether the pointer hits the layer, so that later touches are checked too.

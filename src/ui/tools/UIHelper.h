@@ -19,8 +19,8 @@ public:
     static Ref<SceneObject> GetChild(Ref<SceneObject> object, std::string_view path, bool fuzzy);
     /// `assetPath` is a full asset path.
     static void SetImage(Ref<Image> image, const std::string& assetPath, bool asyncMode);
-    /// Converts a world position that `camera` sees to a position on the canvas. Returns zero if the ray of the
-    /// canvas's camera through that point misses the plane of the canvas.
+    /// Converts a world position, as `camera` sees it, to a position on the canvas. Returns zero if the conversion
+    /// fails.
     static Vector2 WorldToUIPoint(Canvas& canvas, Vector3 worldPosition, const Camera& camera);
 };
 

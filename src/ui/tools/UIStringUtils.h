@@ -31,11 +31,11 @@ public:
     /// Returns "01:02:05", "02:05" with `isHideHour`, or "05" with `isHideMin`. Drops the hidden units and the days.
     static std::string SecondsToFormatTime(int seconds, bool isHideHour, bool isHideMin);
     static std::string MSToFormateTime(int64_t milliseconds, bool isHideHour, bool isHideMin);
-    /// Returns the units from `precisionLow` up to, but not including, `precisionHigh`: "1.00小时2.00分". `isShort`
-    /// drops zeros at the low end.
+    /// Returns a duration as text, such as "1.00小时2.00分". The smallest unit is `precisionLow`, and the largest is
+    /// the unit below `precisionHigh`. If `isShort` is true, omits zeros at the end of the text.
     static std::string FormatDescTime(int64_t timestamp, int precisionHigh, int precisionLow, bool isShort);
-    /// Returns hours and minutes: "1.00:2.00". Omits leading units that are zero and larger than the unit `precision`.
-    /// With -1, returns hours, minutes and seconds.
+    /// Returns hours and minutes, such as "1.00:2.00". Omits zeros at the beginning of the text, except in the unit
+    /// `precision` and smaller units. If `precision` is -1, returns hours, minutes and seconds, including zeros.
     static std::string FormatStdTime(int64_t timeStamp, int precision);
     /// `timeStamp` counts steps of 100 ns since the year 1. `dateDev` separates year, month and day; if it is missing,
     /// they are followed by their units in words. `detail` is the number of time values after the date: 0 for none, 1

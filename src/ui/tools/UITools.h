@@ -41,8 +41,8 @@ public:
         /// Like `point`, but for the place that is 100 pixels higher on the screen.
         Vector2 screenPos;
     };
-    /// Converts a world position that the main camera sees to a position in `rect`. If the UI camera's ray misses the
-    /// plane of the rect, `point` is zero and `screenPos` the screen position.
+    /// Converts a world position, as the main camera sees it, to a position in `rect`. If the conversion fails, `point`
+    /// is zero, and `screenPos` is the unconverted screen position.
     static ScenePoint WordToScenePoint(const UiRect& rect, Vector3 worldPosition);
 
     static bool IsOrangeCard(const Cfg::G::CArmyCfg& army);
