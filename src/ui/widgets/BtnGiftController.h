@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Rotates the active object "IconArrow" by 180 degrees at every click on the button of its own object.
+/// A click on the button on this object rotates the object "IconArrow" by 180 degrees.
 class BtnGiftController : public Component {
 protected:
     void FirstFrame() override;

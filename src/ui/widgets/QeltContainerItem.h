@@ -7,7 +7,7 @@
 
 namespace Qelt::UI {
 
-/// A list entry that shows or hides groups of objects at a click.
+/// A list item that shows or hides groups of objects at a click.
 class QeltContainerItem : public UiComponent {
 public:
     static void Describe(Fields& fields);

@@ -4,7 +4,8 @@
 
 namespace Framework::Script::UI {
 
-/// Marks a UI object as one that blocks clicks or drags on the map behind it. The map does not read these settings.
+/// Settings for a UI object that should block clicks or drags on the map behind it. They have no effect, because the
+/// map does not read them.
 class QeltMapBlock : public Component {
 public:
     static void Describe(Fields& fields);

@@ -21,7 +21,7 @@ public:
     Vector3 pressed{0.95f, 0.95f, 0.95f};
     float durationPress = 0.1f;
     bool unscaleTime = false;
-    /// How far the bounce changes the scale, as a difference from 1, not from `normal`.
+    /// The bounce first scales the object to 1 + `boundValue`, even if `normal` is not 1.
     float boundValue = -0.15f;
     float durationBound = 0.15f;
     bool enableBound = false;

@@ -85,8 +85,8 @@ void ScrollViewPro::InitListData() {
     }
 }
 
-// Calculates a circle on which a turn by `angleSpace` moves an item by its own length. At angle 0, item 1 is at the
-// edge of the window.
+// Calculates the layout of a `NormalList`. A turn by `angleSpace` moves the items by one item length. At angle 0, the
+// first item touches the edge of the window.
 void ScrollViewPro::calcNormalListParams() {
     const int axis = IsHorizontal() ? 0 : 1;
     itemLength_ = std::max(baseItem->GetComponent<UiRect>()->Size()[axis], 1.0f);

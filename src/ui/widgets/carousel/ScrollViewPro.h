@@ -65,7 +65,8 @@ public:
     /// is endless.
     CallbackList<Ref<SceneObject>, int> onCenterItemChange;
     CallbackList<> onStartMove;
-    /// Invoked with the item at the front at the end of each fling or jump, and usually also shortly before the end.
+    /// Invoked at the end of each fling or jump, and usually also shortly before the end. The argument is the item at
+    /// the front.
     CallbackList<int> onStopMove;
     /// Invoked with true when the list is pulled far beyond its first item, and with false when it has returned.
     CallbackList<bool> onOutStart;
@@ -223,7 +224,7 @@ private:
     std::optional<Motion> motion_;
     double lastStepTime_ = 0;
     float degreesPerSecond_ = 0;
-    /// False during a fling, which must brake beyond the ends of the list.
+    /// False during a fling. A fling brakes when it passes an end of the list.
     bool isCompleteMove_ = false;
     /// True if `onStopMove` was invoked shortly before the end of a motion and must be invoked again at the end.
     bool stopPending_ = false;

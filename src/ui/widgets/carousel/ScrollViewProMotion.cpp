@@ -122,9 +122,9 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// If an edge of the window cuts off the item, a horizontal list moves the item to the opposite edge, and a vertical
-// list moves it to the same edge. Does nothing if another instance shows the whole item, which is possible in a short
-// endless list.
+// A vertical list aligns the item with the edge of the window that cuts it off. A horizontal list aligns the item with
+// the opposite edge. In a short endless list, two instances may show the item. Does nothing if one of them is
+// completely visible.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;

@@ -19,8 +19,8 @@ private:
     bool isHidden_ = true;
 };
 
-/// A group of sections of which at most one is open. The three lists have one entry for each section; surplus entries
-/// are ignored.
+/// A group of sections of which at most one is open. The three vectors have one element for each section; surplus
+/// elements are ignored.
 class DropDownList final : public Component {
 public:
     static void Describe(Fields& fields);

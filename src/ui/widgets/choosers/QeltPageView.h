@@ -13,7 +13,8 @@ public:
     Ref<UiRect> content;
     /// May be null. Its first child must be a toggle, which is copied so that each page has one.
     Ref<SceneObject> toggleList;
-    /// Extends each drag by this multiple of its length before the nearest page is chosen.
+    /// After a drag, the view adds `sensitivity` times the dragged distance to its position, and then chooses the
+    /// nearest page.
     float sensitivity = 0;
     /// The animation to the nearest page takes 1 / `smooting` seconds.
     float smooting = 4;

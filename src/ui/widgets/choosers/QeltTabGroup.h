@@ -34,9 +34,9 @@ public:
     void AddTabsClickEvent(const QeltTab::PointerTabFunc& listener);
     void RemoveTabsClickEvent(const QeltTab::PointerTabFunc& listener);
 
-    /// Continues with the first tab after the last. Returns null if the current tab is not in `TabList`.
+    /// Returns the first tab if the current tab is the last. Returns null if the current tab is not in `TabList`.
     Ref<QeltTab> FindNextTab() const { return Neighbour(1); }
-    /// Continues with the last tab before the first. Returns null if the current tab is not in `TabList`.
+    /// Returns the last tab if the current tab is the first. Returns null if the current tab is not in `TabList`.
     Ref<QeltTab> FindPreviousTab() const { return Neighbour(-1); }
     /// Does nothing: tabs have no second level.
     void SubTab(int /*index*/) {}

@@ -4,9 +4,10 @@
 
 namespace Qelt {
 
-/// A round menu. The slices of the plate are numbered from 0, like the views. A drag rotates the plate. If the slice
-/// nearest to the top then has a view, the plate snaps to the slice and shows the view. Initially slice 1 is at the
-/// top, or slice 0 if there is only one view. While the menu is open, the views are scaled by `sizeScale`.
+/// A round menu. The slices of the plate are numbered from 0, like the views. A drag rotates the plate. After the drag,
+/// the plate snaps to the nearest slice and shows the view of this slice. If the slice has no view, the plate does not
+/// snap. Initially slice 1 is at the top, or slice 0 if there is only one view. While the menu is open, the views are
+/// scaled by `sizeScale`.
 class RollPlate final : public Component, public DragHandler {
 public:
     static void Describe(Fields& fields);
@@ -20,8 +21,8 @@ public:
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// Shows the view and rotates its slice to the top. Does not change `currentSlice_`, from which the next drag is
-    /// measured.
+    /// Shows the view and rotates its slice to the top. Does not change `currentSlice_`, so the next drag is calculated
+    /// as if the old slice were still at the top.
     void ShowView(int index);
     void HideRollPlate();
 

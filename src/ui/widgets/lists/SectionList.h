@@ -24,8 +24,8 @@ public:
     /// Headers and rows are reused, so `fillHeader` and `fillRow` must replace everything that another section or row
     /// has set.
     void Init(HeaderHandler fillHeader, RowHandler fillRow, RowHandler onClickRow = nullptr);
-    /// Shows all sections open and scrolls to the top. `rowCounts` has an entry for each section; a section without
-    /// rows has no header either.
+    /// Shows all sections open and scrolls to the top. `rowCounts` contains the number of rows of each section. A
+    /// section without rows has no header either.
     void ShowList(const std::vector<int>& rowCounts);
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -16,7 +16,7 @@ public:
     static void Describe(Fields& fields);
 
     FillType fillType = FillType::Fill;
-    /// If false, fills only the band from `fillPercent` of each value to the value.
+    /// If false, the filled area has a hole of the same shape, scaled by `fillPercent`.
     bool isFill = true;
     float lineWidth = 1;
     float fillPercent = 0.8f;

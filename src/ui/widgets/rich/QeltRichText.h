@@ -10,9 +10,12 @@ namespace Qelt::UI {
 /// A link in a text.
 struct HrefInfo {
     int Id = 0;
-    /// Four times the index of the link's "[" in the output text.
+
+    // `StartIndex` and `EndIndex` count vertices, as if each UTF-16 unit of the output text had four.
+
+    /// The first vertex of the link's "[".
     int StartIndex = 0;
-    /// Four times the index of the link's "]" in the output text, plus 3.
+    /// The last vertex of the link's "]".
     int EndIndex = 0;
     std::string Name;
     /// One box for each line that the link covers, in the text's local units. Does not include the "]".
@@ -83,7 +86,7 @@ private:
     std::string output_;
     std::vector<SpriteTagInfo> sprites_;
     std::vector<HrefInfo> links_;
-    /// For each UTF-16 unit of the output, the number of vertices before it. Has one more entry for the end.
+    /// For each UTF-16 unit of the output, the number of vertices before it. Has one more element for the end.
     std::vector<size_t> firstVertex_;
     /// The ids of the picture sets from which the manager currently draws pictures of this text.
     std::vector<int> drawnSets_;

@@ -19,7 +19,7 @@ public:
     const MeshInfo& GetMeshInfo() const { return meshInfo_; }
     /// Null removes all pictures.
     void SetMeshInfo(const MeshInfo* meshInfo);
-    /// Returns the empty mesh. The caller must fill it before the next drawing.
+    /// Clears the mesh and returns it. The caller can fill the mesh again before the next drawing.
     MeshInfo& ClearMeshInfo();
 
     Ref<Texture> MainTexture() override { return MQeltSpriteAsset ? MQeltSpriteAsset->TexSource : nullptr; }

@@ -10,7 +10,7 @@ namespace Qelt::UI {
 
 /// A picture in a text.
 struct SpriteTagInfo {
-    /// Four times the index of the picture in the output text, in UTF-16 units.
+    /// The first vertex of the picture, as if each UTF-16 unit of the output text had four vertices.
     int Index = 0;
     int Id = 0;
     std::string Tag;
@@ -36,7 +36,7 @@ public:
     void Initialize();
     /// Returns null if the picture does not exist.
     const SpriteInforGroup* Find(int id, std::string_view name) const;
-    /// Replaces the pictures that `text` shows from the set `id` by those `tags` that have this id.
+    /// Updates the pictures that `text` shows from the set `id`. Ignores the `tags` of other sets.
     void UpdateTextInfo(const Graphic& text, int id, std::span<const SpriteTagInfo> tags);
 
 private:

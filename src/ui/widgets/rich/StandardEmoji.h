@@ -13,9 +13,9 @@ class StandardEmoji : public Singleton<StandardEmoji> {
 public:
     StandardEmoji() { InitUnicodeSet(); }
 
-    /// Replaces each emoji by `startTag`, its key and `endTag`, or without `keepCodePoint` by the two tags only. Copies
-    /// everything else, including lone surrogates. If emoji overlap, the longest is used, and of equally long ones the
-    /// leftmost. Takes linear time.
+    /// Replaces each emoji by `startTag`, its key and `endTag`. If `keepCodePoint` is false, omits the key. Copies
+    /// everything else, including lone surrogates. If emoji overlap, uses the longest emoji. If they are equally long,
+    /// uses the leftmost emoji. Takes linear time.
     static std::u16string ReplaceEmojiInStrWithTag(std::u16string_view str, std::u16string_view startTag,
                                                    std::u16string_view endTag, bool keepCodePoint = true);
 
@@ -34,7 +34,8 @@ private:
 
     void InitUnicodeSet();
     void AddUnicodeToSet(std::u32string_view codes);
-    /// Replaces the emoji in `run`, which consists of `singleCodes_`, and appends the result to `output`.
+    /// Replaces the emoji in `run` and appends the result to `output`. `run` contains only code points from
+    /// `singleCodes_`.
     void FilterCurrentSequence(std::u32string_view run, const Tagging& tagging, std::u16string& output) const;
 
     std::unordered_set<std::u32string, KeyHash, std::equal_to<>> emojiUnicodeSet_;
