@@ -20,7 +20,7 @@ struct ParticleSystemData {
 /// The parts of an effect that are hidden or reduced at one render quality.
 struct EffectQualityLevel {
     int GameQualityLevel = 0;
-    /// The objects that are hidden while this quality level is applied.
+    /// Despite the name, these objects are hidden while this quality level is applied.
     std::vector<Ref<SceneObject>> visibleObjectList;
     std::vector<ParticleSystemData> particleDataList;
 };
@@ -29,7 +29,7 @@ class EffectQualitySetting {
 public:
     std::vector<EffectQualityLevel> effectQualityList;
 
-    /// Reverts the current quality level and applies the one for `quality`. Does nothing if the quality is unchanged.
+    /// Reverts the current quality level and applies the level for `quality`. Does nothing if the quality is unchanged.
     /// The initial quality is 0.
     void SetEffectByQuality(int quality);
     void Revert();

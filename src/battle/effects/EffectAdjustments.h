@@ -7,13 +7,13 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// Scales the objects of the effect's `scale_tran_list`, unless its `scale_type` is `NONE`.
+/// Scales the objects of the effect's `scale_tran_list`, unless `scale_type` is `NONE`.
 class TSEffectScale : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Multiplies the size of the objects by `scale`. After several calls, `ResetScale` reverts only the last one.
-    /// Ignores 0, which could not be reverted, and a `scale` that is already applied.
+    /// Multiplies the size of the objects by `scale`. Does nothing if `scale` is 0 or is the current scale. After
+    /// several calls, `ResetScale` reverts only the last call.
     void EnableScale(float scale);
     void ResetScale();
     /// Multiplies the size of the object, or of its projector, by the last `scale`. If `up` is false, divides instead.

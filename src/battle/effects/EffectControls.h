@@ -15,7 +15,7 @@ public:
     using TSEffectBase::TSEffectBase;
 
     /// Shows or hides the effect and all its visuals. Does nothing if the state is unchanged. A new effect counts as
-    /// shown. To restart an effect, hide it and show it again.
+    /// shown. To restart the visuals, hide the effect and show it again.
     void ShowObjActivity(bool activity);
     void EffectEnable(bool enable);
     void SetImmediateObjActive(bool active);
@@ -69,7 +69,7 @@ public:
     void OnEnableEffectTrail(bool enable);
 };
 
-/// Skips null entries.
+/// Ignores null references.
 void SetEachActive(std::span<const Ref<SceneObject>> objects, bool active);
 
 }  // namespace Game::Effect

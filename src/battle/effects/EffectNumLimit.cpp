@@ -23,7 +23,7 @@ struct RelationEffLimitData {
 
 struct HitEffectPlaces {
     const size_t limit = Qelt::GameQuality::GetDefaultQuality() <= 2 ? 10 : 20;
-    /// The projectiles whose hit effects are visible, in the order in which they were shown.
+    /// The projectiles that count towards the limit, the oldest first.
     std::vector<RelationEffLimitData> held;
 };
 Immortal<HitEffectPlaces> gHitEffectPlaces;
@@ -47,7 +47,7 @@ bool EffectNumLimit::CheckShowRelationEffect(const EffectTarget* target, TSEffec
     }
 
     if (held.size() >= limit) {
-        // If several projectiles have the lowest priority, this finds the oldest.
+        // If several projectiles rank lowest, this finds the oldest.
         const auto weakest = std::ranges::max_element(held, &RelationEffLimitData::Outranks);
         if (weakest->Outranks(newcomer)) return false;
         weakest->projectile->EffectRelation().RelationObjShowActivity(false);

@@ -8,10 +8,10 @@ class TSEffectRelation;
 /// Limits the number of projectiles that show hit effects at the same time: 20, or 10 on a weak device.
 class EffectNumLimit {
 public:
-    /// Returns true if `effect` may show a hit on `target`. The effect then counts towards the limit until all its hit
-    /// effects are inactive. At the limit, hides the hit effects of the projectile with the lowest priority; if that is
-    /// `effect`, returns false. If priorities are equal, hits on the player's soldiers are preferred. There is no limit
-    /// for the idle battle on the home screen.
+    /// Returns true if the projectile `effect` may show a hit effect on `target`. The projectile then counts towards
+    /// the limit until its hit effects are inactive. When the limit is reached, only the projectiles with the highest
+    /// priorities keep their hit effects: either this function returns false, or it hides the hit effects of another
+    /// projectile. If priorities are equal, hits on the player's soldiers are preferred. The idle battle has no limit.
     static bool CheckShowRelationEffect(const EffectTarget* target, TSEffectRelation& effect);
 };
 

@@ -23,7 +23,7 @@ DESCRIBED_ENUM(FlyEnum, LINE, CURVE, FIXHEITHTCURVE, ANIMATIONCURVE, BEZIER, EJE
 /// `NONE` disables scaling. The other two values have the same effect.
 DESCRIBED_ENUM(EffectScaleTypeEnum, NONE, MODEL_SCALE, SKILL_PROP_SCALE);
 
-/// The fields of an effect's template. Times are in seconds, angles in degrees. Empty entries of lists are skipped.
+/// The fields of an effect's template. Times are in seconds, angles in degrees. Null references in lists are ignored.
 class EffectSettings : public Component {
 public:
     using MoveTranInfo = Effect::MoveTranInfo;
@@ -32,21 +32,23 @@ public:
     static void Describe(Fields& fields);
 
     // Components that are enabled and disabled together with the effect.
+
     std::vector<Ref<StateAnimator>> anim_arr;
     std::vector<Ref<ClipPlayer>> animation_arr;
     std::vector<Ref<Renderer>> ren_arr;
     std::vector<Ref<Particles>> particle_arr;
     /// Enabled in the second step of a move, so that no trail is drawn from the effect's previous position.
     std::vector<Ref<Trail>> trail_arr;
+
     EffectScaleTypeEnum scale_type = EffectScaleTypeEnum::NONE;
     std::vector<Ref<SceneObject>> scale_tran_list;
 
     // Position and rotation.
 
-    /// If true, the effect does not move, and starts with the rotation of its source.
+    /// If true, the effect does not fly. On start, the effect gets the rotation of its source.
     bool IsOnTargetPos = false;
-    /// If true, resets the effect's rotation late in each frame: the world rotation if `IsFollow` is true, else the
-    /// local one.
+    /// If true, the effect's rotation is reset late in each frame: the world rotation if `IsFollow` is true, else the
+    /// local rotation.
     bool IgnoreRotation = false;
     bool IsFollow = false;
     MountPointEnum startMountPoint = MountPointEnum::NONE;
@@ -82,19 +84,18 @@ public:
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// If true, the target's position does not end a path. Several straight paths then end in the target's collider or
-    /// after `LimitDis`. A Bezier path ends at its last control point.
+    /// If true, several straight paths do not end near the target, but in the target's collider or after `LimitDis`. A
+    /// Bezier path ends at its last control point, not at the target.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
-    /// The height of the arc at each point of the flight, from 0 (start) to 1 (target). Multiplied by `maxCurveHeight`.
+    /// Maps the elapsed part of the flight (0 to 1) to the height of an arc, which is multiplied by `maxCurveHeight`.
     Curve animationCurve;
     float maxCurveHeight = 5;
 
     std::vector<PointRangeInfo> PointsList;
     /// If the target is closer than this, a Bezier projectile flies straight.
     float BezierMinDis = 4;
-    /// A Bezier projectile faces a point that is slightly ahead on its curve. This is the distance to that point, as a
-    /// fraction of the whole curve.
+    /// A Bezier projectile faces the point that it will reach after this fraction of its flight time.
     float BezierRotateTimeStamp = 0.0001f;
     /// If above 0, control points are scaled by the distance to the target, divided by this value.
     float BezierStandardDistance = 0;
@@ -110,8 +111,8 @@ public:
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// The scale of a circle. If the circle replaces another one with the same name around the same source, it gets the
-    /// scale of the replaced circle plus `CircleOverlayScale`.
+    /// The scale of a circle. A new circle replaces a circle with the same name around the same source. The scale is
+    /// then that of the old circle plus `CircleOverlayScale`.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;
@@ -121,6 +122,7 @@ public:
     float CircleOffsetSpeed = 1;
 
     // Not used by the game, but accepted in templates.
+
     bool IsAutoDestoryFollowSkill = false;
     bool IsCollisionShake = false;
     float DelayShakeTime = 0;

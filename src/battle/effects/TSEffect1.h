@@ -16,8 +16,8 @@ namespace Game::Effect {
 class TSEffectBaseMove;
 class TSEffectBeamMove;
 
-/// The root component of each effect of the battle: a projectile, a beam, a hit or a dying soldier. The owner creates
-/// the effect once and restarts it for each use:
+/// Controls an effect of the battle, such as a projectile, a beam, a hit or a soldier's death. The owner creates the
+/// effect once and restarts it for each use:
 ///
 ///     effect->Src = attacker;
 ///     effect->Target = target;
@@ -33,8 +33,8 @@ public:
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
-    /// Hides the effects of other units that are attached to `model`, such as hit effects, and makes them children of
-    /// `root`. Call this before the model is destroyed; otherwise these effects are destroyed too.
+    /// Detaches all effects that other units have attached to `model`, such as hit effects. Hides each effect and makes
+    /// it a child of `root`. Call this before `model` and its children are destroyed.
     static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
@@ -51,17 +51,17 @@ public:
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts the effect at its current position. Does not cancel the automatic hiding and reset of an earlier start.
+    /// Starts the effect. If `IsAutoDestory` is true, a pending hiding or reset from the previous start is not
+    /// cancelled.
     void OnInit();
-    /// Hides the effect and stops its sound. But if `FlyType` is `CIRCLE` and `IsFly` is true, the effect stays
-    /// visible.
+    /// Stops the sound and hides the effect. Does not hide a circle that flies (`IsFly`).
     void OnHideGameObject();
     /// Called at the end of the path `indexId`. Hides the whole effect, like `OnHideGameObject()`.
     void OnHideGameObject(int indexId);
     /// Resets the effect for its next use, and then calls the callbacks of `SetDestoryCallBack`. Does not destroy the
     /// object.
     void OnDestory();
-    /// The first step of `OnDestory`: calls the callback for the end of the flight and removes the hit effects.
+    /// The first step of `OnDestory`: calls the callback for the end of the flight, and clears the list of hit effects.
     void OnClear();
     /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
     void Abandon();

@@ -17,8 +17,8 @@ namespace Game::Effect {
 class ColliderComp {
 public:
     void Init(Ref<SceneObject> object) { object_ = object; }
-    /// Sets the size of the object's capsule collider, and adds one if there is none. Call `Init` first. The centres
-    /// are in local space.
+    /// Sets the centre and the size of the object's capsule collider, and adds the collider if necessary. Call `Init`
+    /// first. The parameters are in local space.
     void SetUp(Vector3 topCenter, Vector3 bottomCenter, float radius);
     /// Returns `point` if it is in the bounding box of the capsule, else nothing.
     std::optional<Vector3> IsInArea(Vector3 point) const;
@@ -43,7 +43,8 @@ public:
     void SetCylinderCollider(std::shared_ptr<ColliderComp> source, std::shared_ptr<ColliderComp> target);
     /// Swaps the colliders of source and target.
     void ChangeTargetColliderComp();
-    /// Adds the collider of a further waypoint to a queue. `UpdateColliderComp` then uses the colliders in this order.
+    /// Adds a collider to a queue. Each call of `UpdateColliderComp` makes the next collider of the queue the
+    /// `TargetCollider`.
     void AddTargetColliderComp(std::shared_ptr<ColliderComp> collider);
     void UpdateColliderComp();
     void ClearTargetColliderComp();

@@ -9,7 +9,8 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// The hit effects of a projectile. They are separate effects; each time the projectile arrives, the next one is shown.
+/// The hit effects of a projectile, which are separate effects. Each time the projectile arrives, the next hit effect
+/// is shown.
 class TSEffectRelation : public TSEffectBase {
 public:
     using Loader = Callback<int /*relationEffectId*/, TSEffect1&>;

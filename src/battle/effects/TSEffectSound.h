@@ -4,11 +4,11 @@
 
 namespace Game::Effect {
 
-/// The sound of an effect, from its start until it hides.
+/// The sound of an effect. Starts with the effect, and is stopped when the effect is hidden.
 class TSEffectSound : public TSEffectBase {
 public:
-    /// Returns true if the sound may start. Returns false if the id is below 1, if the same sound is already playing
-    /// twice, or if the sound belongs to the battle (real or idle) that is muted now.
+    /// Returns true if the sound may start. Returns false if the id is below 1, or if the same sound is already playing
+    /// twice. `FakeWarManage::isStartFake` selects whether the real or the idle battle has sounds.
     static bool MayPlay(int soundId, bool isOfIdleBattle);
 
     using TSEffectBase::TSEffectBase;

@@ -49,7 +49,8 @@ private:
     Vector3 lineDir_;
 };
 
-/// Moves to the target at a constant speed, in at least two seconds. The effect's `animationCurve` sets the height.
+/// Flies to the current position of the target. The planned flight time is at least two seconds. The effect's
+/// `animationCurve` sets the height.
 class TSEffectAnimationCurveMove : public ArcMove {
 public:
     static constexpr float kShortestFlight = 2;

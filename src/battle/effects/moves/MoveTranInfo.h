@@ -18,7 +18,7 @@ struct MoveTranInfo {
     /// The control points of a Bezier curve. In the template they are relative to the start (right, up, ahead); during
     /// a flight they are in world space.
     std::vector<Vector3> points = {};
-    /// A copy of the template's control points, made by `ClonePoints`.
+    /// The original control points, saved by `ClonePoints`.
     std::optional<std::vector<Vector3>> clonePoints = {};
     /// The local position of `tran`, saved by `SaveStartPos`.
     std::optional<Vector3> pos = {};
@@ -26,7 +26,7 @@ struct MoveTranInfo {
     Vector3 dir = {};
     bool IsEnable = false;
 
-    /// Copies the template's control points. Further calls do nothing.
+    /// Saves the control points. Further calls do nothing.
     void ClonePoints();
     /// Saves the local position of `tran` and returns true. Further calls do nothing and return false.
     bool SaveStartPos();

@@ -13,19 +13,21 @@ namespace Game::Effect {
 
 class ColliderComp;
 
-/// Moves an effect, or the objects of its paths, from the source to the target. The base class only sets up the start.
+/// Moves an effect, or the objects of its paths, from the source to the target. The base class itself moves nothing.
 class TSEffectBaseMove : public TSEffectBase {
 public:
     /// Creates the move for the effect's `FlyType`.
     static std::unique_ptr<TSEffectBaseMove> For(TSEffect1& effect);
-    /// Attaches `effect` to its `startMountPoint` on `target`, if there is one.
+    /// Attaches `effect` to the mount point on `target` that has the effect's `startMountPoint` type. Does nothing if
+    /// there is no such mount point.
     static void OnSetStartPos(const Ref<TSEffect1>& effect, const Ref<SceneObject>& target);
 
     using TSEffectBase::TSEffectBase;
 
     /// The effect's own object; empty before `InitMove` and after `Clear`.
     Ref<SceneObject> tran;
-    /// The target or its mount point. If empty, the move uses `targetPos`, unless that is zero.
+    /// The target or its mount point. If this is empty, the effect flies to `targetPos`. If `targetPos` is zero too,
+    /// the effect cannot fly.
     Ref<SceneObject> targetTran;
     Vector3 targetPos;
     /// The position for the collider test.
@@ -36,21 +38,21 @@ public:
     /// 0 before the first step, then 1.
     int updateFrameCount = 0;
 
-    /// Returns false if the effect does not fly or has no target. May be called repeatedly.
+    /// Starts the move. Returns false if the effect does not fly or has no target.
     virtual bool InitMove();
     /// Makes one step. Returns false if the effect cannot move, for example because it has no target.
     virtual bool Update();
     void Clear() override;
 
-    /// Returns the effect's `endMountPoint` on `object`, or `object` if it has none.
+    /// Returns the effect's `endMountPoint` on `object`, or `object` itself if there is no such mount point.
     Ref<SceneObject> CheckMountPoints(const Ref<SceneObject>& object) const;
     /// Returns a random point of each box in the effect's `PointsList`.
     std::vector<Vector3> GetRandomPointList() const;
-    /// Removes paths whose object was destroyed.
+    /// Removes paths without an object.
     void RemoveMoveTranInfoNull() const;
     /// Adds a path. The collider may be null.
     void OnSetMTList(const Ref<SceneObject>& object, std::shared_ptr<ColliderComp> collider) const;
-    /// Adds paths and starts the move. With `isClear` they replace the existing paths.
+    /// Adds paths and starts the move. If `isClear` is true, first removes the existing paths.
     void OnSetMTList(std::span<const Ref<SceneObject>> objects,
                      std::span<const std::shared_ptr<ColliderComp>> colliders, bool isClear);
 

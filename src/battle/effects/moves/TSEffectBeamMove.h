@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// Stretches the effect's ribbons from the effect to its target. A beam never arrives, so the callback for the end of
-/// the move is called when the effect is reset.
+/// Stretches the effect's ribbons from the effect to its target. A beam never arrives, so `OnDestory` calls the
+/// callback for the end of the move.
 class TSEffectBeamMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;

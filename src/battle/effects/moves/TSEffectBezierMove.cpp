@@ -101,8 +101,8 @@ void TSEffectBezierMove::RevretBezierPos() {
     }
 }
 
-// Converts the control points to world space. When the effect flies back to its source, the points are already in world
-// space and are converted again.
+// Converts the control points to world space. For the flight back to the source, the world points of the first flight
+// are converted again, so the effect returns along a different curve.
 void TSEffectBezierMove::LayOutPaths() {
     TSEffect1& effect = Effect();
     const Quaternion aim = Quaternion::LookRotation(targetPos - currPos);

@@ -4,7 +4,7 @@
 
 namespace Game::Effect {
 
-/// Moves each path along a Bezier curve that ends at the target's current position. Flies straight if the target is
+/// Moves the object of each path along a Bezier curve to the target's current position. Flies straight if the target is
 /// close.
 class TSEffectBezierMove : public TSEffectBaseMove {
 public:

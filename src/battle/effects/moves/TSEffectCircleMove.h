@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// Circles around the source at a randomly changing height. The effect never arrives, so the callback for the end of
-/// the move is called when the effect is reset.
+/// Circles around the source at a randomly changing height. The effect never arrives, so `OnDestory` calls the callback
+/// for the end of the move.
 class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
