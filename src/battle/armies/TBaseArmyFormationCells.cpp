@@ -1,4 +1,4 @@
-// The functions of `TBaseArmyFormation` that the board calls while the player arranges the armies.
+// The functions of `TBaseArmyFormation` that are used while the player arranges the armies.
 
 #include "battle/armies/TBaseArmyFormation.h"
 #include "battle/levels/GameLevelMgr.h"
@@ -39,7 +39,7 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     PlaceObject(centerPosition);
     if (!IsOnBoard()) return;
 
-    // Update the soldiers' areas, which determine their first moves in the next fight.
+    // Update the soldiers' areas, which influence their first moves in the next fight.
     const std::vector<Place> places = Places();
     for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
         const auto [i, j] = places[index];

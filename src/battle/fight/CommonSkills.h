@@ -29,8 +29,8 @@ public:
 
     int GetSkillAttackRangeType() const override { return kRangeType; }
     void SkillCalculateHurt(Ref<TActor> target) override;
-    /// Returns the enemies in the box, up to the skill's limit. They are not always the nearest ones. In the idle
-    /// battle, returns only `target`. Returns nothing if the attacker is dead.
+    /// Returns enemies in the box, up to the skill's limit, but not always the nearest enemies. In the idle battle,
+    /// returns only `target`. Returns nothing if the attacker is dead.
     std::vector<Ref<TActor>> FindGroupTarget(Ref<TActor> target) const;
 
 private:

@@ -9,8 +9,8 @@
 class TActor;
 
 /// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. A soldier in the left half
-/// of the battlefield uses only enemy areas in the left half; the same applies to the right half. If the area of a
-/// target to follow is empty, the soldier follows another enemy.
+/// of the battlefield uses only enemy areas in the left half; the same applies to the right half. Some first moves
+/// follow an enemy from a certain area. If this area is empty, the soldier follows another enemy.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
@@ -40,7 +40,7 @@ public:
     TBasePrewarBehavior(SoliderAreaEnum area, TActor& unit) : areaType(area), actor(unit) {}
 
     virtual SoliderPrewarBehaviorEnum PrewarBehaviorType() const = 0;
-    /// Called once, at the start of a fight.
+    /// Starts the move. Called at the start of a fight.
     virtual void PrewarBehavior() = 0;
     /// Cancels the move if it has not started yet.
     virtual void Cancel() {}

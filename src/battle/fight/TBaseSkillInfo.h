@@ -45,8 +45,8 @@ public:
 
     // For an attack, call the next three functions in this order.
 
-    /// Launches the projectile, if the skill has one, after the delay in the skill table. The projectile deals the
-    /// damage when it arrives.
+    /// If the skill has a projectile, launches the projectile after the delay in the skill table. The projectile then
+    /// deals the damage.
     void PlaySkillEffect(Ref<TActor> target);
     void PlayActionSound();
     /// If the skill has no projectile, deals the damage after the delay in the skill table.
@@ -61,7 +61,7 @@ public:
     const int skillId;
 
 protected:
-    /// Called when the projectile has arrived.
+    /// Called when the projectile arrives, or when a beam or circle is reset.
     virtual void Land(TActor& target) = 0;
     /// Runs the task until it finishes or `ResetEffect` is called.
     void StartTask(Task task);

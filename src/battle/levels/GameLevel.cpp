@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// Levels above `kLastLevelWithRow` have the diamonds and the army of this level as rewards.
+/// The row with the diamonds and the army for levels above `kLastLevelWithRow`.
 constexpr int kLateRewardLevel = 495;
 /// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;
@@ -29,8 +29,8 @@ Cfg::Row<Cfg::G::CLevelRewardCfg> RewardRowOf(int level, int payingDigit) {
     return level % 10 == payingDigit ? Cfg::C::CLevelRewardCfg::I(kLateRewardLevel) : nullptr;
 }
 
-/// Returns the difficulty of a level above `kLastLevelWithRow` as a multiple of the difficulty of `kLastLevelWithRow`.
-/// Outside the ranges in `CDifficultyCfg`, this factor is 1 plus 0.1 for each level above `kLastLevelWithRow`.
+/// Returns the difficulty of a level above `kLastLevelWithRow`, divided by the difficulty of `kLastLevelWithRow`.
+/// Outside the ranges in `CDifficultyCfg`, the result is 1 plus 0.1 for each level above `kLastLevelWithRow`.
 float LateGrowthAt(int level) {
     const auto between = [&](int fromStage, float from, int toStage, float to) {
         return Maths::Mix(from, to,
@@ -130,8 +130,8 @@ Ref<TActor> GameLevel::CreateSoldier(SpriteData::ArmyRow army) {
     return SpriteFactory::CreateSprite(SpriteData::FromRow(army, SpriteCampEnum::CAMP_ENEMY)).get();
 }
 
-/// Reuses a soldier of the same kind with its old `SpriteData`. Only the model and the attributes that depend on the
-/// level are replaced, so each kind must have the same range, speed and skills at all army levels.
+/// Reuses a pooled soldier of the same kind with its old `SpriteData`. Only the model and the attributes that depend on
+/// the level are updated. Therefore, the range, speed and skills of a kind must not depend on the army level.
 Ref<TActor> GameLevel::RecoveryArmySoldier(SpriteData::ArmyRow army) {
     const Ref<TActor> soldier = SpriteManager::I().FindIdleSprite(SpriteCampEnum::CAMP_ENEMY, army->ArmyType());
     if (!soldier) return CreateSoldier(army);

@@ -20,7 +20,7 @@ public:
     /// `level` is the number of a level file. If the file is invalid or a soldier cannot be created, logs an error and
     /// leaves the level without soldiers.
     void InitGameLevel(int level, bool isRecovery);
-    /// With `isRecovery`, reuses pooled soldiers.
+    /// With `isRecovery`, pooled soldiers are reused with their old `SpriteData`.
     void CreateGameLevelArmy(bool isRecovery);
     /// Restores the soldiers of the current level after a fight, and hides all others.
     void ArmyRecovery();

@@ -20,7 +20,7 @@ public:
     static Result<Rows> LoadGameLevel(int level);
     /// Errors contain the path.
     static Result<Rows> ParseGameLevel(const std::string& path);
-    /// Fails if there are more than 21 by 21 values. Errors begin with the number of the line.
+    /// Fails if there are more than 21 rows, or more than 21 values in a row. Errors begin with the number of the line.
     static Result<Rows> ParseLevelText(std::string_view text);
     static bool HasSoldiers(const Rows& rows);
 };

@@ -35,8 +35,8 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// The time at which positions were read. The positions are valid until one of the three values changes: units walk
-    /// once in each frame, before its late pass, and each jump increases the number of jumps.
+    /// The moment at which the positions were read. If one of the three values has changed, units may have moved since:
+    /// they walk once per frame, before the late pass, and can jump at any time.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

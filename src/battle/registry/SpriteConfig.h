@@ -4,6 +4,7 @@
 class SpriteConfig {
 public:
     // Values of the column `ArmyType` in the army table. The names do not match the soldiers, who are all monkeys.
+
     static constexpr int SPRITE_TYPE_NONE = 0;
     static constexpr int SPRITE_TYPE_ORC = 1;           // Pan, with the pot on his head
     static constexpr int SPRITE_TYPE_DWARF = 2;         // Buckler, with the shield
@@ -40,7 +41,7 @@ public:
     static constexpr int SPRITE_PREWAR_MOVE_SPEED = 107;
     /// The value is in twentieths of a world unit per second: 20 is one unit per second.
     static constexpr int SPRITE_WAR_MOVE_SPEED = 108;
-    /// The value is the distance from its target at which a long-range unit stops. Not doubled, unlike the value of
+    /// A long-range unit stops at this distance from its target. Not doubled, unlike the value of
     /// `SPRITE_MAX_ATK_RANGE`.
     static constexpr int SPRITE_MIN_ATK_RANGE = 109;
     /// The value is `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`. Not used by the battle.
@@ -49,6 +50,7 @@ public:
     static constexpr int SPRITE_SELF_AROUND_RANDOM_MOVE = 2;
 
     // In seconds. Not used by the battle, where an attack lasts as long as its animation.
+
     static constexpr float SPRITE_INFANTRY_COMMON_ATTACK_TIME = 0.9f;
     static constexpr float SPRITE_INFANTRY_SKILL_ATTACK_TIME = 1;
     static constexpr float SPRITE_ARCHER_COMMON_ATTACK_TIME = 0.31f;

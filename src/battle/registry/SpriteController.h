@@ -10,8 +10,8 @@
 class SpriteData;
 
 /// The units of one camp. Each unit is in at most one of three lists: on the battlefield, fallen (until its army is
-/// revived), or in the pool for reuse. Searches ignore the height. Of equally near units, they return the first one in
-/// the `Roster`.
+/// revived), or in the pool for reuse. Searches ignore the height. If several units are equally near, a search returns
+/// the first of them in the list.
 class SpriteController {
 public:
     using Units = std::vector<Ref<TActor>>;
@@ -27,14 +27,14 @@ public:
     std::shared_ptr<TActor> GetActiveSprite(int type, int id, bool isRemove);
     /// Moves the unit from any list to the battlefield.
     void UpdateActiveSprite(TActor& actor, int type, int id);
-    /// Hides the unit and removes it from the battlefield. A unit of an army on the board is added to the fallen ones,
+    /// Hides the unit and removes it from the battlefield. A unit of an army on the board is added to the fallen units,
     /// any other unit to the pool.
     void SetIdleSprite(TActor& actor);
     /// Removes the unit from every list.
     void Remove(TActor& actor);
     /// Moves the fallen units of the board back to the battlefield, and halts the pooled units.
     void RevoceryIdleSprite();
-    /// Removes all units from the battlefield. Units of an army on the board are added to the fallen ones. The others
+    /// Removes all units from the battlefield. Units of an army on the board are added to the fallen units. The others
     /// are halted and added to the pool.
     void RevoceryActiveSprite();
     /// Destroys the pooled units of each kind that is not on the battlefield, so that the kind's pictures can be
@@ -48,6 +48,7 @@ public:
     static bool IsCandidate(const TActor& unit);
 
     // An area (front, middle or back) lists the units that were placed in it, including dead ones.
+
     void AddAreaSprite(SoliderAreaEnum area, TActor& actor) { areas_[area].emplace_back(actor); }
     void RemoveAreaSprite(TActor& actor);
     void ClearAreaSprite() { areas_.clear(); }

@@ -7,8 +7,8 @@
 class BattleLens final : public Component {
 private:
     void WhenEnabled() override { Fit(); }
-    /// Updates the size immediately, so that the caller can convert world positions to the screen after it has moved
-    /// the camera.
+    /// Called as soon as the camera is moved, so that code can then convert world positions to the screen in the same
+    /// frame.
     void WhenPlaced() override { Fit(); }
     void LateInFrame() override { Fit(); }
 

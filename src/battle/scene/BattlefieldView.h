@@ -4,9 +4,9 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/scene/Component.h"
 
-/// The component of a battlefield template. Moves the main camera to the battlefield, adds a `BattleLens` to it and
-/// sets its background colour. Turns each plant in the child "Plants" towards the camera, so that plants stay upright
-/// on the screen, even while the camera looks at the board from above.
+/// The component of a battlefield template. Moves the main camera to the battlefield, gives the camera a `BattleLens`,
+/// and sets the camera's background colour. Turns each plant in the child "Plants" towards the camera, so that plants
+/// stay upright on the screen, even while the camera looks at the board from above.
 class BattlefieldView final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -7,7 +7,7 @@
 /// Distances and directions between points. If `isContainY` is false, the height (y) is ignored.
 class Vector3Utils {
 public:
-    /// Returns the squared distance without the height. Used for attack ranges and to find the nearest unit.
+    /// Returns the squared distance without the height.
     static constexpr float SquaredGroundDistance(Vector3 a, Vector3 b) {
         return (a.x - b.x) * (a.x - b.x) + (a.z - b.z) * (a.z - b.z);
     }

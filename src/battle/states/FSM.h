@@ -38,8 +38,8 @@ public:
     void AddState(std::unique_ptr<TBaseState> state);
     Ref<TBaseState> FindState(int stateId) const;
 
-    /// Exits the current state and enters the new one, even if it is the same. `Enter` may call this again. If the id
-    /// is unknown, the exited state remains the current one.
+    /// Exits the current state and enters the state `stateId`, which may be the same state. `Enter` may call
+    /// `SwitchState`. If `stateId` is unknown, the current state is exited, but remains the current state.
     void SwitchState(int stateId, const std::any& enterObj = {}, const std::any& exitObj = {});
     void Update(float detalTime);
 

@@ -2,7 +2,8 @@
 
 #include "battle/states/TBaseMoveState.h"
 
-/// Follows a target and attacks it once it is in range. After a time-out the unit looks for another target.
+/// Follows a target, and attacks as soon as the target is in range. After a time-out, the unit looks for another
+/// target.
 class FollowState : public TBaseMoveState {
 public:
     struct EnterParams {

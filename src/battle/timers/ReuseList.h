@@ -53,7 +53,7 @@ public:
         for (int count = 0; count < added; ++count) list_.push_back(std::make_shared<T>());
         freeCount_ += added;
     }
-    /// Removes free items, the last first, if three quarters of the list are free.
+    /// If at least three quarters of the items are free, halves the list by removing free items, starting at the end.
     void CheckDecreaseFreeItem() {
         if (freeCount_ * 4 < Count() * 3 || Count() <= kLeastCount) return;
         const int remaining = Count() - Count() / 2;

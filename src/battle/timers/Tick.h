@@ -12,11 +12,13 @@ class TickCallBackItem;
 class Tick {
 public:
     // The passes of a frame. `Update` also runs the interval callbacks.
+
     static void Update();
     static void LateUpdate();
     static void FixedUpdate();
 
     // Adding a callback again to the same pass does nothing.
+
     static void AddUpdate(Callback<> fun);
     static void AddLateUpdate(Callback<> fun);
     static void AddFixUpdate(Callback<> fun);
@@ -24,7 +26,8 @@ public:
     static void RemoveLateUpdate(const Callback<>& fun);
     static void RemoveFixUpdate(const Callback<>& fun);
 
-    /// Returns the id of the callback, which runs `repeat` times, or forever if `repeat` is 0.
+    /// Runs the callback every `interval` seconds, `repeat` times or, if `repeat` is 0, forever. Returns the id of the
+    /// callback.
     static int AddCallback(Callback<> fun, float interval, uint32_t repeat, bool ignoreTimeScale);
     /// A callback with arguments can be removed only by its id.
     template <class... Arguments>
