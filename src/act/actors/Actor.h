@@ -18,14 +18,14 @@ class ResourceCache;
 
 namespace Qelt::Act {
 
-/// An object of the scene that can be controlled by an `Act`. Consists of a named node with a model as its child.
+/// Controls a named node of the scene, with a model as its child.
 ///
 ///     const auto knight = ActorMgr::CreateActor("Knight", "Assets/Knight.prefab");
 ///     knight->SetPosition({2, 0, 1});
 ///     knight->PlayAnimation("attack");
 ///
 /// The model can be loaded later than the node, and an `Actor` can exist longer than its node and model. If the node or
-/// model is missing, the functions that need it do nothing, or return the values of an object at the origin.
+/// model is missing, the functions that need it do nothing or return a default value.
 class Actor : public std::enable_shared_from_this<Actor> {
 public:
     explicit Actor(std::string name) : name_(std::move(name)) {}
@@ -37,14 +37,13 @@ public:
     Callback<float> onZoomChanged;
 
     const std::string& Name() const { return name_; }
-    /// Also renames the node. Returns false if the name is unchanged. Use `ActorMgr::RenameActor` to update the
-    /// registry too.
+    /// Also renames the node. Returns false if the name is unchanged. Does not update `ActorMgr`: use
+    /// `ActorMgr::RenameActor` for registered actors.
     bool SetName(std::string newName);
 
     // Loading
 
-    /// True from the start of loading until the node is destroyed. The model may still be loading; see
-    /// `ActorTransform`.
+    /// True while the node exists. The model may be missing or still loading; see `ActorTransform`.
     bool IsLoaded() const { return static_cast<bool>(node_); }
     Ref<SceneObject> ActorNode() const { return node_; }
     Ref<SceneObject> transform() const { return node_; }
@@ -63,7 +62,7 @@ public:
     void SetActive(bool active);
     /// Activates or deactivates the model, not the node.
     void SetGameObjectActive(bool active);
-    /// True if the model itself is active.
+    /// True if the model itself is active, even if an object above it is not.
     bool IsActive() const { return model_ && model_->IsActiveItself(); }
 
     // Position, rotation and scale of the node. Rotation and scale are local.
@@ -95,7 +94,7 @@ public:
     void SetPositionOffset(Vector3 offset) { SetInternalLocalPosition(offset); }
     Vector3 ModelLocalScale() const { return model_ ? model_->LocalScale() : Vector3::One(); }
 
-    // Components of the node. The functions return null if the type is null, unknown or not a component.
+    // Components of the node. The functions return null if the node is missing or the type is not a component.
 
     Ref<Component> AddComponent(const ObjectType* type) { return AddTo(node_, type); }
     Ref<Component> AddComponent(std::string_view typeName) { return AddComponent(ObjectType::Find(typeName)); }
@@ -113,7 +112,7 @@ public:
     Ref<T> GetComponentInChildren() const {
         return node_ ? node_->GetComponentBelow<T>(Among::Active) : nullptr;
     }
-    /// Returns the component of this class, and adds one if there is none.
+    /// Returns the component of type `T`. Adds the component if it is missing.
     template <class T>
     Ref<T> CheckComponent() {
         return node_ ? node_->GetOrAddComponent<T>() : nullptr;
@@ -142,12 +141,12 @@ public:
         return model_ ? model_->GetOrAddComponent<T>() : nullptr;
     }
 
-    // Pointer events. They require an `EventTriggerListener` on the node, a collider on or below the node, and a camera
-    // with a `ColliderPicker`. A missing listener is logged as a warning.
+    // Pointer events. They require an `EventTriggerListener` on the node, a collider on or below the object with the
+    // listener, and a camera with a `ColliderPicker`. A missing listener is logged as a warning.
 
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler);
-    /// Uses the `EventTriggerListener` of the model if the node has none. If `unique` is true, first removes all other
+    /// Uses the `EventTriggerListener` of the model if the node has none. If `unique` is true, first removes all
     /// handlers of the event.
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique);
     /// An empty `handler` removes all handlers of the event.
@@ -158,15 +157,14 @@ public:
 
     // Animation. States and times are those of the first layer of the animator on the model's root.
 
-    /// Starts an animation on all animators of the model with a cross-fade. `t` is the position in the new animation at
-    /// which it starts, from 0 to 1. `atd` is the duration of the cross-fade, as a fraction of the previous animation's
-    /// length.
+    /// Fades from the current animation to `aniName`. `t` is the start position in the new animation, from 0 to 1.
+    /// `atd` is the duration of the fade, as a fraction of the previous animation's length.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
     /// True if `aniName` is the current animation, even if it has finished, or if the animator is fading to `aniName`.
     bool IsPlayingAnimation(const std::string& aniName) const;
     bool IsFadingAnimation() const;
-    /// During a fade, returns the time of the previous animation.
+    /// During a fade, returns the time in the previous animation.
     float GetCurrentNormalizedTime() const;
     bool HasState(const std::string& aimName) const;
     void PauseAnimation();
@@ -174,30 +172,29 @@ public:
     void ResumeAnimation();
     void SetSpeedFactor(SpeedControlType type, float speedFactor);
     const std::map<SpeedControlType, float>& TimeScaleMap() const { return timeScales_; }
-    /// The names of all clips, which may contain duplicates.
+    /// The names of all clips. May contain duplicates.
     std::vector<std::string> GetAnimationNames() const;
     /// The names of all clips, without duplicates.
     std::vector<std::string> GetAllAnimationStateNames() const;
     float GetAnimatorValue(const std::string& name) const;
     /// Does nothing if the animator is not running.
     void SetAnimatorValue(const std::string& name, float value);
-    /// Sets "LookAtYaw" (0 to 360) and "LookAtPitch" (-90 to 90) if the animator has several layers.
+    /// Sets "LookAtYaw" and "LookAtPitch", in degrees, on an animator with several layers.
     void SetLookAtPosition(Vector3 point);
     void SetLookAtPosition(float yaw, float pitch);
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
 
     // Appearance and sound
 
-    /// Changes the colour only for this actor, not in the materials that it shares with others.
+    /// Changes the colour only for this actor. Shared materials do not change.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
-    /// Always null, because actors have no sound source. `ActSound` plays sounds without one.
+    /// Returns null, because actors have no sound source.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // Functions like those of the map's objects. The map does not call them.
+    // Functions that the map's objects also have. The map does not call them on actors.
 
     int EntityId() const { return 0; }
-    /// Ignored.
     void SetEntityId(int /*id*/) {}
     int GetEntityID() const { return EntityId(); }
     bool IsDynamicEntity() const { return true; }
@@ -236,7 +233,8 @@ private:
     std::string name_;
     std::string assetPath_;
     Ref<SceneObject> node_;
-    /// A child of the node, or the node itself if the actor was created with an empty asset path.
+    /// A child of the node. An actor that was created with an empty asset path uses the node itself until
+    /// `ChangeDisplay` is called.
     Ref<SceneObject> model_;
     /// Incremented when the model is removed, so that a model that is still loading can be recognised as stale.
     int modelGeneration_ = 0;

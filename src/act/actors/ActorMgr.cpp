@@ -13,7 +13,6 @@ constexpr int kMaxCachedModelsPerPath = 800;
 
 struct Cast {
     OrderedMap<std::string, std::shared_ptr<Actor>> actors;
-    /// Created when it is first needed.
     std::optional<ResourceCache> cache;
 };
 Immortal<Cast> gActors;

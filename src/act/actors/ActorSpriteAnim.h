@@ -17,7 +17,7 @@ struct ActorSpriteGroup {
     void SetSprite(int spriteIdx) const;
 };
 
-/// Shows sprites on the parts of a model, selected by index.
+/// Changes the sprites on the parts of a model.
 class ActorSpriteAnim : public Component {
 public:
     static void Describe(Fields& fields);

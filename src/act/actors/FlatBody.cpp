@@ -2,14 +2,14 @@
 
 namespace Qelt::Act {
 
-/// A flat picture in a model. Ignores the model's rotation and is mirrored instead when the model turns to the other
-/// side. Has no header, because it is only added by prefab files.
+/// A flat picture in a model. The picture does not rotate with the model, but is mirrored when the model turns to the
+/// other side. Has no header, because only templates use it.
 class FlatBody final : public Component {
 public:
     static void Describe(Fields& fields) { fields.Field("drawnSide", &FlatBody::drawnSide_); }
 
 private:
-    /// How far the model's forward axis must point to the other side before the picture is mirrored.
+    /// The picture is mirrored only if the model's forward axis points to the other side by more than this value.
     static constexpr float kMinSideways = 0.1f;
 
     void LateInFrame() override {

@@ -10,7 +10,7 @@ struct ActAsset {
 
     /// The path of an `ActSetData`.
     std::string path;
-    /// Used only by authoring tools; the game also loads excluded sets.
+    /// Stored but not used: `ActMgr` also loads excluded sets.
     bool excluded = false;
 };
 

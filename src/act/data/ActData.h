@@ -20,19 +20,19 @@ struct ActPropertyData {
     /// A literal of `type`, "#key" or "@formula". "#key" stands for the event parameter or caller's argument with this
     /// key.
     std::string value;
-    /// One of `MixedValue::GetRegisteredTypes`.
+    /// One of `MixedValue::GetRegisteredTypes`. Ignored if an event sets the value, because event parameters have their
+    /// own types.
     std::string type;
 };
 
-/// One step of an act set, as stored: the kind of act, its start and its properties. `ActMgr` fills the fields that are
-/// not stored.
+/// An act of an act set: its kind, its start and its properties. `ActMgr` computes the fields that are not in the file.
 class ActData {
 public:
     static void Describe(Fields& fields);
 
     ActData() = default;
     explicit ActData(std::string kindName) : type(std::move(kindName)) {}
-    /// Copies only the stored fields, not the parsed ones. The copy constructor and assignment do the same.
+    /// Copies only the fields that are in the file. The copy constructor and assignment do the same.
     void Set(const ActData& other);
     ActData(const ActData& other) { Set(other); }
     ActData& operator=(const ActData& other) {

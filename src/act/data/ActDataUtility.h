@@ -4,12 +4,12 @@
 
 namespace Qelt::Act {
 
-/// A clipboard for one act, used by authoring tools.
+/// A clipboard for one act.
 class ActDataUtility {
 public:
     static void CopyAct(const ActData& actData);
     static bool CanPaste();
-    /// Does nothing if the act is of another kind.
+    /// Does nothing if the copied act is of another kind.
     static void PasteActValues(ActData* actData);
     /// Adds the copied act to the set. Does not copy it again, so a second call adds the same object.
     static void PasteActAsNew(Ref<ActSetData> actSetData);

@@ -22,7 +22,7 @@ struct ActSchedule {
     OrderedMap<std::string, ActDataList> ActDataListPoint;
 };
 
-/// A skill as stored in a file: a named list of acts. docs/tools.md explains how to write one.
+/// A skill as stored in a file: a named list of acts. docs/tools.md explains how to write a skill.
 class ActSetData : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -36,14 +36,12 @@ public:
 
     /// The name for `ActMgr::StartActSet`. The name of the file is not used.
     std::string Name;
-    /// The time scale of animations that do not specify one.
+    /// The time scale of animations without the property "speed_factor".
     Act::SpeedControlType SCType = Act::SpeedControlType::SCT_CONSTANT;
-    /// In the order of the file.
     ActDataList AllActData;
-    /// A note for authors.
     std::string Description;
 
-    /// Never null. Each parse creates a new schedule; running sets keep the old one, even after this asset is
+    /// Never null. Each parse creates a new schedule. Running sets keep the old schedule, even after this asset is
     /// destroyed.
     std::shared_ptr<const ActSchedule> Schedule = std::make_shared<ActSchedule>();
 };

@@ -8,20 +8,20 @@ namespace Qelt::Act {
 struct SkillTimelineItem {
     static void Describe(Fields& fields);
 
-    /// If two pairs have the same name, the later one wins.
+    /// If two pairs have the same name, uses the value of the later pair.
     ExternalArgs GetExternalArgs() const;
     /// Compares by time. Returns -1, 0 or 1.
     static int Compare(const SkillTimelineItem& left, const SkillTimelineItem& right);
     SkillTimelineItem Copy() const { return *this; }
 
-    /// The act set to start. The `ActAssetFilter` must contain the act set too, because `ActMgr` looks it up by name.
+    /// The act set to start. `ActMgr` finds act sets by name, so the `ActAssetFilter` must contain this set too.
     Ref<ActSetData> actSetData;
     /// Seconds after the timeline's start.
     float time = 0;
     bool enable = true;
-    /// Used only by authoring tools; ignored when the timeline is played.
+    /// Stored but not used.
     bool active = false;
-    /// Used only by authoring tools; ignored when the timeline is played.
+    /// Stored but not used.
     bool externalArgsActive = false;
     std::vector<ExternalArgPair> externalArgs;
 };
@@ -30,7 +30,6 @@ struct SkillTimelineItem {
 class SkillTimeline : public Asset {
 public:
     static void Describe(Fields& fields);
-    /// Returns the asset path of the timeline with this name.
     static std::string PathOf(const std::string& assetName);
 
     int Count() const { return static_cast<int>(actSets.size()); }

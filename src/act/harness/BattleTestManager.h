@@ -8,7 +8,7 @@ class Camera;
 namespace Qelt::Act::Test {
 
 /// A component for test scenes. Initialises actors, act sets and tracks, and updates the act sets while it is enabled.
-/// To play sounds, a scene can set `ActMgr::ActSoundPlay` after this component was created.
+/// To play sounds, set `ActMgr::ActSoundPlay` after this component was created.
 class BattleTestManager final : public Component {
 public:
     static constexpr char kFilterPath[] = "Assets/Res/Combat/Data/ActFilter.asset";
@@ -17,7 +17,6 @@ public:
 
     /// The most recently created instance.
     static inline Ref<BattleTestManager> instance;
-    /// True from creation until the component is disabled.
     static inline bool active = false;
     /// The main camera when this component was created.
     static inline Ref<Camera> battleCamera;

@@ -6,8 +6,8 @@
 
 namespace Qelt::Act {
 
-/// An act that plays an animation on an actor. It ends when the animation finishes or another one replaces it. If the
-/// act is cancelled, the animation continues.
+/// An act that plays an animation on an actor. The act ends when the animation finishes or another animation replaces
+/// it. If the act is cancelled, the animation continues.
 class ActAnimation final : public Act, public CustomAct {
 public:
     ActAnimation(ActSet& actSet, const PropertiesParameter& para);

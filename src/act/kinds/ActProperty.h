@@ -8,19 +8,20 @@
 
 namespace Qelt::Act {
 
-/// Describes a property of a kind of act for authoring tools. The built-in kinds do not use this.
+/// Describes a property of a kind of act. The built-in kinds do not use this class.
 struct ActProperty {
-    /// `T` is the type of the property, such as `int` or `std::vector<Vector3>`.
     template <class T>
     ActProperty(std::string name, T defaultValue, std::string description)
-        : Name(std::move(name)), ValueType(&typeid(T)), Description(std::move(description)),
+        : Name(std::move(name)),
+          ValueType(&typeid(T)),
+          Description(std::move(description)),
           DefaultValue(MixedValue::New(std::move(defaultValue))) {}
 
     ActProperty(std::string name, float x, float y, float z, std::string description)
         : ActProperty(std::move(name), Vector3{x, y, z}, std::move(description)) {}
 
     std::string Name;
-    const std::type_info* ValueType;  // of the default value
+    const std::type_info* ValueType;
     std::string Description;
     MixedValue DefaultValue;
 };

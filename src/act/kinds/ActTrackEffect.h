@@ -32,14 +32,16 @@ private:
         Vector3 offset;
     };
 
-    /// Creates the effect at its start. Returns false if the template or the start actor's model is missing.
+    /// Creates the effect at the start of the track. Returns false if the template or the start actor's model is
+    /// missing.
     bool LoadEffect();
     /// Uses the scene object `sceneObjectName_` as the effect. Returns false if there is no such object.
     bool FindSceneObject();
     void MoveTo(Vector3 position);
 
     std::string prefab_;
-    /// The name of a scene object that flies instead of the prefab and is not destroyed when the act ends.
+    /// If not empty, the act moves the scene object with this name instead of a copy of the prefab, and does not
+    /// destroy the object.
     std::string sceneObjectName_;
     float time_;
     Vector3 scale_;

@@ -6,7 +6,7 @@
 
 class SceneObject;
 
-/// Creates effects and finds them by id. For applications that show their own effects; acts do not use this class.
+/// Creates effects and finds them by id. The acts do not use this class.
 class EffectMgr {
 public:
     static constexpr int kNoEffect = -1;
@@ -16,7 +16,8 @@ public:
         Ref<SceneObject> object = {};
     };
 
-    /// Removes all effects from the list and creates a root that survives scene changes. Ignores `effectFolder`.
+    /// Removes all effects from the list, without destroying them. Creates a root that survives scene changes. Ignores
+    /// `effectFolder`.
     static void Init(const std::string& effectFolder);
     /// Returns the object that `Init` created. New effects are not its children.
     static Ref<SceneObject> EffectRoot();

@@ -11,15 +11,15 @@ namespace Qelt::Utils {
 /// in half several times. Each time, the new midpoints are moved at random, by half as much as before.
 class LightningChain final : public Component {
 public:
-    /// Limits the line to 4,096 segments, whatever the detail.
+    /// Limits the line to 4,096 segments, even if `detail` is very small.
     static constexpr int kMaxHalvings = 12;
 
     static void Describe(Fields& fields);
 
-    /// The line is divided until the size of the box (see `displacement`) is below this value. Smaller values create
-    /// more segments.
+    /// The line is divided until `displacement`, which is halved with each division, is below this value. Smaller
+    /// values create more segments.
     float detail = 1;
-    /// The first midpoint is placed at random in a box of this size. The size is halved with each division.
+    /// The first midpoint is placed at random in a box of this size around the middle of the line.
     float displacement = 15;
     /// If null, `startPosition` is used.
     Ref<SceneObject> start;

@@ -81,7 +81,7 @@ void PlacedEffectAct::End(bool isCancel) {
     constexpr float kLingerSeconds = 5;
     Act::End(isCancel);
     if (!effect_) {
-        // The effect was destroyed, for example with the actor to which it was attached. Do not show the final effect.
+        // The effect was destroyed, for example with its actor, or was never created. Do not show the final effect.
         Destroy(finalEffect_);
     } else if (hasEndAnimation_ && PlayEndAnimation()) {
         Destroy(effect_, kLingerSeconds);

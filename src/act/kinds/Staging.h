@@ -32,7 +32,7 @@ Vector3 PointOn(const Actor& actor, Ref<SceneObject> bone, Vector3 offset);
 
 /// Creates an inactive copy of a template. Returns null if the template does not exist.
 Ref<SceneObject> LoadHidden(const std::string& path);
-/// Activates an effect. Clears its trails, which would otherwise draw a line from their old position.
+/// Activates an effect and clears its trails.
 void Show(SceneObject& effect);
 void PutOnGround(SceneObject& effect);
 

@@ -73,7 +73,7 @@ void BakeAnim::PublishClock() const {
     const float now = Time::SecondsSinceSceneLoad();
     SetOnRenderers("_AnimOff", static_cast<float>(frameOffset) - now * speed);
     SetOnRenderers("_Speed", speed);
-    // The variable `time` of a shader starts when the application starts, not when the scene is loaded.
+    // The variable `time` of a shader is the game time since the application started, not since the scene was loaded.
     SetOnRenderers("_SceneStart", static_cast<float>(Time::GameSeconds() - now));
 }
 

@@ -5,14 +5,13 @@
 
 namespace Qelt {
 
-/// Plays the clips of a model whose animation is stored as one sequence of frames. A clip is a range of these frames.
-/// This class needs no update per frame: it passes the range to the renderers of its object and of the objects below
-/// it, and their shader computes the current frame:
+/// Plays the clip "cast_hit" of a model whose animation is stored as one sequence of frames. A clip is a range of these
+/// frames. This class needs no update per frame: it passes the range to the renderers of its object and of the objects
+/// below it, and their shader computes the current frame:
 ///
 ///     frame = _AnimStart + wrapped(_AnimOff + (time - _SceneStart) * _Speed, _AnimEnd - _AnimStart)
 ///
-/// The first argument of `wrapped` may be negative. "Shaders/Act/Baked.shader" is an example. The clip "cast_hit" is
-/// played first.
+/// The first argument of `wrapped` may be negative. "Shaders/Act/Baked.shader" is an example.
 class BakeAnim : public Component {
 public:
     struct AnimData {

@@ -30,7 +30,6 @@ struct ModelConfigInfo {
     /// The attributes of the element <hit_time>, such as "atk_close", in seconds. Contains all names in `kHitNames`
     /// (ModelTable.cpp). The value of a missing attribute is 0.
     std::map<std::string, float> HitTimes;
-    /// The keys are action names.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;
     /// The names of the model's act sets. The keys are "remote_set" and "close_set", if the model has them.
     std::map<std::string, std::string> AtkSet;

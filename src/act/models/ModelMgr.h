@@ -8,8 +8,8 @@
 
 namespace Qelt {
 
-/// The models in "Assets/Res/Combat/Data/model_config.xml", by id; ModelTable.h shows the format. Empty until the file
-/// is loaded. Errors in the file are logged, and the valid models are used.
+/// The models in "Assets/Res/Combat/Data/model_config.xml", by id. ModelTable.h shows the format. Models with errors
+/// are logged and skipped.
 class ModelMgr {
 public:
     using Record = std::shared_ptr<const ModelConfigInfo>;
@@ -35,7 +35,7 @@ public:
     /// Logs a warning and returns 0 if the id or the name is unknown.
     static float GetHitTime(const std::string& id, const std::string& hitName);
     static std::optional<std::string> GetAttackSet(const std::string& id, const std::string& attName);
-    /// Returns an empty text if the action has no sound.
+    /// Returns an empty text if the id is unknown or the action has no sound.
     static std::string GetActionSoundName(const std::string& id, const std::string& actionName);
 
 private:

@@ -23,7 +23,7 @@ struct ModelTable {
     bool wasRead = false;
     std::string defaultId;
     OrderedMap<std::string, std::shared_ptr<const ModelConfigInfo>> models;
-    /// One line for each model that was ignored, or for the whole document.
+    /// One message for each model that was ignored, or a single message if the whole document was ignored.
     std::vector<std::string> problems;
 
     static ModelTable Parse(std::string_view document);

@@ -5,9 +5,9 @@
 
 class StateAnimator;
 
-/// Passes the directions of a vehicle to its animators, as the parameters "move_dir_x" and "move_dir_z" of the child
-/// "base", and "fire_dir_x" and "fire_dir_z" of the child "gun". If the object itself has an animator, that animator
-/// gets all four parameters instead.
+/// Passes the directions in which a vehicle moves and fires to its animators. The animator of the child "base" gets the
+/// parameters "move_dir_x" and "move_dir_z", and the animator of the child "gun" gets "fire_dir_x" and "fire_dir_z". If
+/// the object itself has an animator, that animator gets all four parameters instead.
 class ActorMotion : public Component {
 public:
     /// Does nothing if the base has no animator.

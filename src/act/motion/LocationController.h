@@ -3,9 +3,9 @@
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
 
-/// The base class for moving, scaling or rotating an object to a target, at constant speed within `time` seconds.
-/// Finishes one step after the object has reached the target, or in the first step if `time` is 0. If the object was
-/// destroyed, finishes without calling the end handler.
+/// The base class for moving, scaling or rotating an object to a target within `time` seconds. A controller finishes
+/// one step after the object has reached the target, or in the first step if `time` is 0. If the object was destroyed,
+/// the controller finishes without calling the end handler.
 class LocationController {
 public:
     virtual ~LocationController() = default;

@@ -6,8 +6,8 @@
 ///
 ///     LocationMgr::Move(actor->ActorNode(), slot, 1.5f, Bind(this, &Stage::Arrived));
 ///
-/// A new `Move` replaces the running `Move` of the same object, but not a running `MoveTargetPosition`, and vice versa.
-/// A new rotation replaces the running rotation. The end handler of a replaced move is not called.
+/// A new move replaces the running move of the same object without calling its end handler. A new rotation replaces the
+/// running rotation. `Move` and `MoveTargetPosition` do not replace each other.
 class LocationMgr {
 public:
     using Controller = std::shared_ptr<LocationController>;
@@ -16,7 +16,7 @@ public:
     /// `to` is in the parent's space.
     static Controller MoveTargetPosition(Ref<SceneObject> transform, Vector3 to, float time,
                                          Callback<> endHandler = {});
-    /// Does not replace a running scaling. If two controllers scale an object, the later one takes effect.
+    /// While several controllers scale an object, the newest controller takes effect.
     static Controller ScaleTo(Ref<SceneObject> transform, Vector3 to, float time);
     /// Returns null and does nothing if the object is null or the direction is zero.
     static Controller LookRotation(Ref<SceneObject> transform, Vector3 direction, float time);
