@@ -8,7 +8,7 @@ class ActSet;
 class PropertiesParameter;
 
 /// One running step of an act set (a skill), such as an effect or a sound. Each derived class reads its properties in
-/// its constructor, and changes the scene only between `Start` and `End`.
+/// its constructor, and does not change the scene before `Start`.
 class Act {
 public:
     Act(ActSet& actSet, const PropertiesParameter& para);
@@ -26,7 +26,7 @@ public:
     ActSet& BindActionSet;
     bool StopWhenCancel = false;
 
-    // Set by `ActSet`.
+    // The state of the act, used by `ActSet`.
 
     bool IsStarted = false;
     bool IsFinished = false;

@@ -11,8 +11,8 @@
 namespace Qelt::Act {
 namespace {
 
-/// The running sets. Acts can start and cancel sets during an update. So a removed set is first replaced by null, which
-/// is erased after the iteration, and new sets wait in `pending`.
+/// The running sets. Acts can start and cancel sets during an update. Therefore a removed set leaves a null entry,
+/// which an update erases later, and new sets wait in `pending`.
 struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;

@@ -7,7 +7,7 @@
 namespace Qelt::Act {
 
 /// Plays skills that are stored as data. A skill is an act set: a list of acts, such as effects, sounds and animations.
-/// The application calls `Init` once and `Update` in each frame:
+/// Call `Init` once and `Update` in each frame:
 ///
 ///     ActMgr::Init("Assets/Res/Combat/Data/ActFilter.asset", PlaySound);
 ///     ActMgr::StartActSet("Arrow", "Blue-1 shoots", {{"Caster", "Blue-1"}, {"Target", "Red-0"}});
@@ -19,21 +19,22 @@ class ActMgr {
 public:
     enum class ActTriggerType { Time, Point, Event };
     using SetsByName = OrderedMap<std::string, Ref<ActSetData>>;
-    /// The arguments are the sound's name, volume and time.
+    /// The arguments are the sound's name, volume and duration in seconds.
     using SoundPlay = Callback<const std::string&, float, float>;
 
     /// If an act starts at a "#point", this property of the act contains the time of the point.
     static constexpr char kPointTimeProperty[] = "start_time";
 
-    /// Loads all act sets. Sets and acts that cannot be loaded or parsed are logged and skipped.
+    /// Loads the act sets that the filter lists. Logs and skips sets that cannot be loaded, and acts with an invalid
+    /// kind or start.
     static void Init(const std::string& actFilterPath, SoundPlay soundPlay);
     static void DeInit();
     static void Update();
     static SoundPlay& ActSoundPlay();
 
-    /// Starts an act set. Cancels the running set with the same cookie. If `name` is unknown, logs a warning and
-    /// returns false. The new set is added at the end of the current or next `Update`, and updated for the first time
-    /// in the `Update` after that.
+    /// Starts an act set and cancels the running set with the same cookie. If `name` is unknown, logs a warning,
+    /// changes nothing and returns false. The new set is added at the end of the current or next `Update`, and updated
+    /// for the first time in the `Update` after that.
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
     /// Does nothing if the set was started but not added yet.
     static void CancelActSet(const std::string& cookie);
@@ -43,8 +44,8 @@ public:
     static size_t CountActSets();
 
     /// Only creates the set. To run the set, pass it to `AddActSetDrive` and call `ActSet::Start`. Use this function
-    /// instead of `StartActSet` to get a pointer to the set, for example to send events to it. Returns null if `name`
-    /// is unknown.
+    /// instead of `StartActSet` to get a pointer to the set, for example to call `ActSet::TriggerEvent`. Returns null
+    /// if `name` is unknown.
     static std::shared_ptr<ActSet> CreateActSet(const std::string& name, const std::string& cookie,
                                                 ExternalArgs skillArgs = {});
     /// The set is added at the end of the current or next `Update`, which also cancels the running set with the same
@@ -56,16 +57,17 @@ public:
     /// Called when an act is removed from its set. Does nothing.
     static void DestroyAct(std::shared_ptr<Act> /*act*/) {}
 
-    // The loaded sets. Empty after `Clear`.
+    // Loaded sets
 
     static Ref<ActSetData> GetActSetData(const std::string& name);
     static bool ContainsActSetData(const std::string& name) { return GetActSetData(name) != nullptr; }
     static const SetsByName& ActSetDataMap();
-    /// Returns the names of all sets. After `Clear`, loads the sets again first.
+    /// Returns the names of the loaded sets. If `Clear` has removed the sets, loads them again first.
     static std::vector<std::string> GetAllActSetDataName();
-    /// Returns the properties "prefab", "main_prefab" and "sub_prefab" of the set's acts, each followed by "#".
+    /// Returns the values of the properties "prefab", "main_prefab" and "sub_prefab" of the set's acts, each followed
+    /// by "#".
     static std::string GetAllPrefabs(const std::string& name);
-    /// Parses a set again after its acts were changed.
+    /// Parses the set again. Call this after a change of the set's acts.
     static void Refresh(ActSetData& actSetData);
     static void ReloadSkillActionData();
     /// Removes the loaded sets and the sound callback. Running sets continue.

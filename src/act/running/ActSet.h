@@ -9,8 +9,8 @@
 
 namespace Qelt::Act {
 
-/// A running act set (a skill). Starts each act at its time, point or event, and updates it until it finishes. Any
-/// function of an act may cancel or end the set.
+/// A running act set (a skill). Starts each act at its time, point or event, and updates the act until the act
+/// finishes. An act may cancel or end its set in any of its functions.
 class ActSet : public std::enable_shared_from_this<ActSet> {
 public:
     using EventParameters = std::map<std::string, MixedValue>;
@@ -22,27 +22,27 @@ public:
     ~ActSet() { End(); }
 
     void Start();
-    /// Starts at most one of the acts that have a start time.
+    /// Of the acts that have a start time, starts at most one in each call.
     void Update(const TimeDeltaInfo& info);
-    /// True if no act is running and no further act is expected to start. Never true if an event has no maximum count,
-    /// even if the set is cancelled.
+    /// True if no act is running and no further act is expected to start. Remains false while an event has no maximum
+    /// count, even after `Cancel`.
     bool ShouldEnded() const;
-    /// Ends the acts with `StopWhenCancel`. The others continue.
+    /// Ends the running acts with `StopWhenCancel`. Afterwards, the set starts only acts with `CreateWhenCanceled`.
     void Cancel();
     /// Ends all running acts.
     void DestroyActionList();
     void End() { DestroyActionList(); }
 
-    /// Starts all acts of the event, each time the function is called. These acts, and all acts that start later, can
-    /// read `param` in "#key" properties.
+    /// Each call starts all acts of the event. These acts, and all acts that start later, can read `param` in "#key"
+    /// properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
     /// Sets how many acts this event is expected to start. A negative number means no maximum. The set can end when the
     /// total for all events is reached. Acts that are skipped after a cancel count too.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
-    /// Starts the acts that start at a point, if the time of the point plus the act's offset is not after `t`. The
-    /// caller passes the time of a point as an argument with the point's name.
+    /// Starts each act that is bound to a point, if the time of the point plus the act's offset is not after `t`. The
+    /// time of the point is the set's argument with the point's name, or 0 if this argument is missing.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }
@@ -68,8 +68,8 @@ private:
     SpeedControlType timeType_;
     std::shared_ptr<const ActSchedule> schedule_;
     PropertiesParameter para_;
-    /// The acts in the order of their creation. A removed act is set to null, because the list may be iterated at that
-    /// time. `Update` erases the null pointers at its end.
+    /// The acts in the order of their creation. A removed act leaves a null pointer, because a loop may be iterating
+    /// over the list. `Update` erases the null pointers.
     std::vector<std::shared_ptr<Act>> acts_;
 
     size_t nextTimedAct_ = 0;

@@ -20,7 +20,7 @@ DESCRIBED_ENUM(TrackDirectionType, Fixed, Tangent, Target);
 ///
 ///     MixedValue::FromString("0, 1.5, 0", "vector3")->GetValue<Vector3>()
 ///
-/// Texts are stored as `std::string`, arrays as `std::vector`.
+/// `FromString` stores texts as `std::string` and arrays as `std::vector`.
 class MixedValue {
 public:
     template <class T>

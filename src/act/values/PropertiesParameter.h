@@ -12,8 +12,8 @@ namespace Qelt::Act {
 ///
 ///     time_ = para.GetProperty<float>("time", 1);
 ///
-/// The value of a property is a literal; "#key" for a parameter of an event or an argument of the caller; or
-/// "@formula". If the value is not of type `T`, logs an error and returns `T{}`, not the default.
+/// The value of a property is a literal, "#key" or "@formula". "#key" stands for the event parameter or caller's
+/// argument with this key. If the value is not of type `T`, logs an error and returns `T{}`, not the default.
 class PropertiesParameter {
 public:
     /// Shares the arguments with the caller. Null means no arguments.
@@ -23,14 +23,15 @@ public:
     const ActData* CurrentRefActData = nullptr;
     /// The set that owns this object.
     ActSet* BindActSet = nullptr;
-    /// The parameters of all events so far. A parameter replaces the caller's argument with the same name. The caller's
-    /// arguments are not stored here, because they are parsed only when an act reads them.
+    /// The parameters of the set's events so far. An event parameter has priority over the caller's argument with the
+    /// same key.
     StaticPropertyMap ExternalParameter;
-    /// Called for each property that the current act reads, even if it is missing. Used to check content.
+    /// Called for each property that the current act reads, even if the act has no such property. Set by the packer to
+    /// check the content.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
 
-    /// Returns nothing if the current act has no such property. If the value is a "#key" without an argument, logs an
-    /// error and returns nothing.
+    /// Returns nothing if the current act has no such property. If the value is a "#key" and its argument is missing or
+    /// invalid, logs an error and returns nothing.
     template <class T>
     std::optional<T> TryGetProperty(std::string_view name) const {
         if (onRead) onRead(name, typeid(T));

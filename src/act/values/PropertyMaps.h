@@ -6,11 +6,11 @@
 
 namespace Qelt {
 
-/// The source of a property whose value is only known when it is read.
+/// The source of a property whose value is determined when an act reads the property.
 struct PropertySource {
     /// The key of an external property, or the formula of a dynamic one.
     std::string text;
-    /// A type that `MixedValue::FromString` accepts.
+    /// The name of a type, for `MixedValue::FromString`.
     std::string ctype;
 
     bool operator==(const PropertySource&) const = default;
