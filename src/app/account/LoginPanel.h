@@ -5,8 +5,7 @@
 namespace UI {
 
 /// The base of the account panels: a card over the blurred background. `Refresh` fills the panel each time it is shown.
-/// Hiding a panel also removes it from the stack of `WndMgr`. The next `WndMgr::Show` therefore calls `OnInit` again,
-/// which gets the data of the current login.
+/// Hiding a panel also removes it from the stack of `WndMgr`, so the next `WndMgr::Show` calls `OnInit` again.
 class LoginPanel : public UIBase {
 public:
     static void CloseAll();

@@ -6,11 +6,12 @@ namespace cspb {
 struct Server;
 }
 
-/// Logs in the character that the player chose, or creates one. Saves the choice first, so that it is kept if the login
-/// is interrupted. During start-up, the choice continues the running login; later, it restarts the whole login.
+/// Logs in or creates a character. Saves the choice first, so that it is kept if the login is interrupted. During the
+/// first login since the start of the program, continues this login. Later, restarts the whole login.
 class RoleChoice {
 public:
-    /// Creates the character if it has no player id yet, for example after an interrupted creation.
+    /// If the character has no player id, creates it, unless the account already has a character on the same server.
+    /// That character is then logged in.
     static void LogIn(CharacterPtr character);
     static void CreateOn(const cspb::Server& server);
 

@@ -17,13 +17,13 @@ struct AccountUIData : UIData {
     bool IsBinding = false;
 };
 
-/// Lists the providers of outside accounts. The player can bind one of them to this account, or log in with one of
-/// them. Must be opened with an `AccountUIData`.
+/// Lists the providers of outside accounts. The player can bind an outside account to the current account, or log in
+/// with an outside account. Must be opened with an `AccountUIData`.
 class UIAccountSwitchBinding final : public LoginPanel {
 public:
     void Refresh() override { RefreshUI(); }
 
-    /// Completes the oldest pending request. Does nothing if there is none.
+    /// Completes the oldest pending request. Ignores the answer if no request is pending.
     void OnBindingAck(const cspb::AccountLinkAck& ack);
 
 private:

@@ -18,12 +18,11 @@ protected:
     void WhenCreated() override;
     void FirstFrame() override;
 
-    /// Sets up the device's identifiers, the outside services and the device settings.
+    /// Called once before `Boot`.
     virtual void Init() = 0;
-    /// Runs the start of the program, from the loading screen to the first stage.
     virtual Task Boot() = 0;
 
-    /// Requests the server addresses from the entrance service. Repeats the request until it succeeds.
+    /// Requests the server addresses from the entrance service. Repeats the request until the service answers.
     static Task RequestEntrance();
     /// Downloads changed content. When the task has finished, assets can be loaded, even if the download failed.
     Task InitVerRes();

@@ -15,7 +15,8 @@ namespace {
 
 using Cfg::H::CTypeName;
 
-/// True if the army table has the armies of a new player. Without these armies, saved games cannot be checked.
+/// True if the army table has the armies of a new player. Without these armies, saved games cannot be repaired (see
+/// `CanRepairRecords`).
 bool HasFirstArmies(ByteView file) {
     const std::string text = DecodeText(file);
     return std::ranges::all_of(Game::Data::FormationGameData::DefaultBoard(), [&](int armyId) {
@@ -43,7 +44,7 @@ TaskOf<Status> ContentCheck::CheckTables() {
         if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
             if (AB::Bundles::IsInternal(location->bundleName)) continue;
             const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
-            // Do not await a finished request, because each `co_await` takes at least one frame.
+            // Do not await a finished request, because `co_await` would still wait for the next frame.
             if (!request->IsDone()) co_await request;
             usable = CheckTable(table, path, *request);
         }

@@ -48,8 +48,8 @@ void Main::Init(Callback<> onInitOver) {
 }
 
 void Main::InitBaseModules() {
-    // A restart of the modules removes all listeners. First stop the stages and the game, because they need the
-    // listeners.
+    // `EventMgr::Initialize` removes all listeners. First stop the stages and the game, because they do not work
+    // without their listeners.
     GSSwitchMgr::AbortAll();
     Game::GamePlay::Dispose();
 

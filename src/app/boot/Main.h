@@ -2,17 +2,16 @@
 
 #include "engine/object/Callback.h"
 
-/// Starts the application's modules in the right order and updates them in every frame. Called by the boot component.
+/// Starts the application's modules in the right order and updates them in every frame.
 class Main {
 public:
     /// Starts all modules, then calls `onInitOver`. A second call stops the current stage and the game, and restarts
-    /// all modules. If a module throws, so does this function: the modules after it are not started, and `onInitOver`
-    /// is not called.
+    /// all modules. If a module throws, the exception reaches the caller. The modules after it are then not started,
+    /// and `onInitOver` is not called.
     static void Init(Callback<> onInitOver = {});
     static void InitBaseModules();
-    /// Does nothing: the message classes register themselves.
+    /// Does nothing: `ProtoBuf::PType` contains all message classes from the start.
     static void InitHotModules() {}
-    /// Does nothing: there are no modules of game logic.
     static void InitLogicModules() {}
 
     static bool Inited();

@@ -10,7 +10,8 @@
 class ResourceBoot {
 public:
     /// The builds use the file `LocalCDNPath` differently. Live: the address in the file ends with "/", and changed
-    /// bundles are not downloaded. Demo: the address has no final "/", and changed bundles are downloaded.
+    /// bundles are not downloaded. Demo: the address has no final "/", and changed bundles are downloaded unless
+    /// `skipDownload` is true.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";

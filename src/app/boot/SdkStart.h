@@ -15,8 +15,9 @@ public:
         Qelt::SDKResultCallback attributionStarted;
     };
 
-    /// Creates or requests the identifiers that are not stored yet, and stores them. If the advertising id is
-    /// requested, the platform's answer is later passed to `onAdvertisingId`, even if the answer is an error.
+    /// Creates or requests the identifiers that are not stored yet, and stores them. `onAdvertisingId` is called later
+    /// with the platform's answer, which may be an error. It is not called if the advertising id is already stored or
+    /// the platform refuses the request.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
     /// Starts the look-up of service addresses (`Names`), the SDK manager and the analytics providers, in this order.

@@ -17,13 +17,13 @@ REGISTER_TYPE(Vt6DemoLogo);
 
 namespace {
 
-/// Logs the answer without the advertising id. The login's device identifier is made from this id and must stay secret.
+/// Logs the answer without the advertising id. The device identifier for the login contains this id and must stay
+/// secret.
 void LogAdvertisingId(const AdvertisingId& answer) {
     Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
 }
 
-/// Does nothing: the demo does not need attribution.
 void AdjustInitDone(Qelt::SDKResultCode, const std::string&, const std::any&) {}
 
 void InitializeAd() { AppLovinAds::Instance()->Init(); }

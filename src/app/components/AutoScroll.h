@@ -14,7 +14,7 @@ public:
     float speed = 8;
     float tolerance = 10;
     Ref<UiRect> scrollItem;
-    /// If empty, the object's own rect.
+    /// If null, the rect of this component's object is used.
     Ref<UiRect> viewport;
 
     /// Sets the anchored position of `scrollItem` to (0, 0).

@@ -5,7 +5,7 @@
 
 namespace Wn3 {
 
-/// Rotates its object around its own axes, by `direction` * `speed` degrees per second.
+/// Rotates its object around the object's own axes, by `direction` * `speed` degrees per second.
 class Rotator final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -11,7 +11,7 @@ DESCRIBED_ENUM(CompleteTankState, INVALID, FILLED_FULL, FILLED_HALF, FILLED_EMPT
 /// and in `BEGIN_PLUNDERED`.
 class TankStateController final : public Component {
 public:
-    /// Does nothing before the first frame. An unknown state looks like `INVALID`.
+    /// Does nothing before the first frame.
     void SetState(CompleteTankState state);
 
 private:

@@ -18,12 +18,12 @@ struct ViewRectDebugInfo {
 /// Draws named rectangles on the ground for developers, while gizmos are shown.
 class ViewRectDebug final : public Gizmo {
 public:
-    /// The instance that was created last. Null if it is destroyed.
+    /// The instance that was created last, or null if that instance is destroyed.
     static Ref<ViewRectDebug> Instance();
     /// Creates an instance on a new object that survives scene loads.
     static void Create(std::string name);
     static void Destroy();
-    /// Draws an outline in this frame only. Does nothing without a running instance.
+    /// Draws an outline for one frame. Does nothing without a running instance.
     static void DrawRect(const Rect& rect, Color color);
 
     OrderedMap<std::string, ViewRectDebugInfo>& ViewRects() { return m_ViewRects; }
@@ -36,9 +36,9 @@ private:
     void DrawGizmos(GizmoPen& pen) override;
 
     OrderedMap<std::string, ViewRectDebugInfo> m_ViewRects;
-    /// Added by `DrawRect` during the current frame.
+    /// The rectangles that `DrawRect` has added since the last `LateInFrame`.
     std::vector<ViewRectDebugInfo> requested_;
-    /// The rectangles that were added by `DrawRect` and are drawn in this frame.
+    /// The rectangles from `DrawRect` that are drawn in this frame.
     std::vector<ViewRectDebugInfo> drawn_;
 };
 

@@ -13,7 +13,7 @@ class Fields;
 /// The action that the next login must do with a cached character. The numbers are stored, so do not change them.
 enum class CharacterAction {
     None,
-    LoginRole,    ///< Log in this character, which the player has chosen.
+    LoginRole,    ///< Log in this character.
     CreatRole,    ///< Create the character on its server.
     SDKLogin,     ///< Log in with the provider in `logintype`.
     LoginServer,  ///< Log in the account's latest character. If there is none, create one on the server `serverid`.

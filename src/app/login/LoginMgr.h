@@ -81,8 +81,8 @@ public:
     void DeleteCacheByAction(CharacterAction action);
     void ClearCacheAccounts();
     void SaveAccounts();
-    /// Call this after a login of `character`: makes it the first entry, and removes all entries with a pending action.
-    /// With a null `character`, only sorts and saves the list.
+    /// Call this after a login of `character`. Makes the character the first entry, removes all entries with a pending
+    /// action, and saves the list. With a null `character`, only sorts and saves the list.
     void SaveCacheCharacter(CharacterPtr character);
     void SaveLoginTypeRole(int64_t playerid, const std::string& logintype);
     /// Creates an entry for the character that is logged in. Throws if no character is logged in.
