@@ -1,5 +1,3 @@
-// The functions of `LoginMgr` that create requests.
-
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
 #include "app/utilities/PlatformUtils.h"

@@ -30,10 +30,10 @@ public:
     int64_t accountID = 0;
     float updateTokenInterval = kUsualTokenInterval;
 
-    /// Call this after `MessageMgr::Init`.
+    /// Call this after `MessageMgr::Init`, which removes all handlers.
     void Init();
 
-    /// Returns the device identifier. Creates it at the first call and after `CreatNewUDID`.
+    /// Returns the device identifier. While the program runs, only `CreatNewUDID` changes the identifier.
     const std::string& GetUDID();
     std::string GetUdidMd5();
     std::string GetAndroidID() const;
@@ -41,10 +41,10 @@ public:
     std::string GetGUID() const;
     std::string GetGAID() const;
     static std::string GetUdidSuffix();
-    /// Changes the device identifier: the server treats this device as a new one.
+    /// Replaces the suffix of the device identifier. The server treats a changed identifier as a new device.
     void CreatNewUDID(const std::string& suffix);
 
-    /// Requests a new token after `seconds` of game time. Replaces the pending request.
+    /// Requests a new token after `seconds` of game time. Cancels the timer of an earlier call.
     void StartUpdateACToken(float seconds);
     void OnUpdateTokenTimerTick();
 

@@ -12,10 +12,11 @@ struct UILoginProtocolData : UIData {
     Callback<bool> callback;
 };
 
-/// The user agreement. The player accepts it by a tick box and a button. In view mode there is only the button.
+/// The user agreement. The player accepts it with a tick box and a button. In view mode there is only the button, which
+/// closes the panel.
 class UILoginProtocol final : public UIBase {
 public:
-    /// Opens the panel, in view mode if `isView` is true. `WndMgr::Show` opens the panel in the mode of the last call.
+    /// Opens the panel, in view mode if `isView` is true. `WndMgr::Show` uses the mode of the last `ShowMenu`.
     static void ShowMenu(bool isView);
 
     UILoginProtocol() : UIBase(EPopPanelType::PopupNoMask) {}

@@ -82,7 +82,8 @@ void DataPatch::ReadRows(const std::string& tableName, const Json& rows) {
     if (!entry) throw std::invalid_argument(Format("there is no table \"{0}\"", tableName));
     const auto trial = entry->table.MakeRow();
     if (trial->IdKey().empty()) throw std::invalid_argument(Format("the rows of \"{0}\" have no ids", tableName));
-    // Loads the table now, because a broken table file must cause a failure here and not in the middle of `Apply`.
+    // Load the table now. If its file is broken, `Read` must fail, because a failure in `Apply` would leave a part of
+    // the patch applied.
     entry->table.Rows();
 
     for (const Json& row : rows.AsArray()) {

@@ -25,7 +25,7 @@ public:
     /// Checks the signature, all settings and all cells, without applying them. `publicKey` is an `RSAKeyValue` text.
     static Result<DataPatch> Read(ByteView file, const std::string& publicKey);
 
-    /// Cannot fail. The changed rows are not saved: they are lost when the program ends.
+    /// Cannot fail. The settings are saved, but the changed rows are lost when the program ends.
     void Apply() const;
 
 private:

@@ -60,7 +60,7 @@ constexpr Option kOptions[] = {
     {"--help", "", "show this text", SetSwitch<&Options::help>},
 };
 
-/// Parses the first option of `arguments`, and removes it with its value.
+/// Parses the first option, and removes the option and its value from `arguments`.
 Status ParseNext(Options& options, std::span<const std::string_view>& arguments) {
     const std::string_view word = arguments.front();
     arguments = arguments.subspan(1);

@@ -45,8 +45,8 @@ int ReportFailure(std::string_view reason, int status = kCannotStart) {
     return status;
 }
 
-/// Opens `/dev/null` for each closed standard stream. Otherwise the next file or connection would get the descriptor of
-/// that stream, and the log would be written into the file.
+/// Opens `/dev/null` for each closed standard stream. Otherwise an opened file could get the descriptor of the error
+/// stream, and the log would be written into this file.
 void FillClosedStreams() {
     int descriptor = 0;
     do descriptor = open("/dev/null", O_RDWR);
@@ -89,7 +89,7 @@ Status OpenSavedState(const Options& options) {
 Status StartLogRecorder(const Options&) {
     if (!Logger::LogManager::IsConfigured()) return {};
     Logger::LogManager::Initialize();
-    // Keeps the log manager until the end of `Run`, so that the log lines of the shutdown are recorded too.
+    // `Program::Run` releases the log manager later, so that the log lines of the shutdown are recorded too.
     Application::Quitting().Remove(&Logger::LogManager::Release);
     return {};
 }
@@ -130,8 +130,8 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
-    // The first stack trace loads the symbol names, which takes long. Loads them in the background, before a stack
-    // trace is needed.
+    // The first call of `Stack::Text` is slow, because it loads the debug symbols. Make this call now, in the
+    // background.
     Workers::Run([] { Stack().Text(); });
     if (const Status prepared = Prepare(options); !prepared) return ReportFailure(prepared.Error());
     if (gQuitRequested) return Application::Run();

@@ -7,6 +7,6 @@
 /// `--check-frames` failed, 2 if the program could not start or restart.
 class Program {
 public:
-    /// `arguments` must not contain the program's name. Unless the start fails, all data is saved when this returns.
+    /// `arguments` must not contain the program's name.
     static int Run(std::span<const std::string_view> arguments);
 };

@@ -23,7 +23,7 @@ private:
         Task action;
     };
 
-    /// On the heap: the actions refer to the watch, so its address must not change when the script is moved.
+    /// The actions refer to this object, so its address must not change when the script is moved.
     std::unique_ptr<LogWatch> logWatch_ = std::make_unique<LogWatch>();
     std::vector<Line> lines_;
 };

@@ -39,8 +39,8 @@ Vector2 MiddleOf(const std::string& path) {
     return ScreenPointOf(*object);
 }
 
-/// The middle of the object. Returns nothing if the object is null, or if a touch at its middle would not reach the
-/// object.
+/// Returns the object's screen point. Returns nothing if the object is null, or if a touch at this point would not
+/// reach the object.
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
@@ -106,7 +106,7 @@ Task Tap(Vector2 point) {
 }
 
 Task TapObject(std::string path) {
-    // Wait for the layout at the end of the frame. It sets the position of objects that appeared in this frame.
+    // Wait for the layout, which sets the position of objects that appeared in this frame.
     co_await Wait::EndOfFrame();
     while (LastClick::BlocksTouchAt(MiddleOf(path))) co_await Wait::NextFrame();
     co_await Tap(MiddleOf(path));
@@ -163,7 +163,6 @@ Task Type(std::string text) { return Post(TextInput{std::move(text)}); }
 
 Task Shoot(std::string pngFile) {
     co_await Wait::EndOfFrame();
-    // `operator/` returns an absolute `pngFile` unchanged.
     const std::filesystem::path file = Folders::Persistent() / pngFile;
     if (const Status saved = Graphics::SaveScreenshot(file); !saved) throw std::runtime_error(saved.Error());
 }

@@ -9,8 +9,7 @@ namespace ScriptActions {
 
 /// Waits for `seconds` of real time.
 Task Pause(float seconds);
-/// Waits until the log contains the text that `LogWatch::Expect` has given this number. The watch must outlive the
-/// task.
+/// Waits until `watch.HasSeen(number)` is true. `watch` must outlive the task.
 Task AwaitLog(const LogWatch& watch, size_t number);
 /// Waits until the object has stopped moving and its middle can be tapped.
 Task AwaitObject(std::string path);
