@@ -31,7 +31,7 @@ public:
     virtual void Dismiss(int id);
 
 private:
-    /// Set by the first `IsAvailable`. Null if there is no desktop service.
+    /// Set by the first `IsAvailable`. Null if there is no session bus.
     std::optional<std::unique_ptr<DesktopNotifications>> desktop_;
 };
 

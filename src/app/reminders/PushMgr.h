@@ -9,9 +9,9 @@
 
 namespace Wn3 {
 
-/// Local notifications. A notification is shown when its time comes if the game is in the background. Otherwise it is
-/// discarded. When the player returns, all shown notifications are dismissed. Nothing is shown after the program has
-/// ended.
+/// Local notifications. If the game is in the background at the delivery time, the notification is shown. Otherwise the
+/// notification is discarded. When the player returns, all shown notifications are dismissed. Nothing is shown after
+/// the program has ended.
 ///
 ///     PushMgr::I().Init();
 ///     PushMgr::I().ScheduleNotification(1, "The chest is full", "Come and empty it.", inEightHours);
@@ -21,7 +21,7 @@ public:
     static constexpr char ChannelName[] = "Wn3_Channel";
     static constexpr char ChannelDesc[] = "Wn3_Channel";
 
-    /// Switches notifications on. Before this call, nothing can be scheduled. A second call does nothing.
+    /// Switches notifications on. Without this call, `ScheduleNotification` does nothing.
     void Init();
     /// Cancels all scheduled notifications. Does not dismiss notifications that are shown.
     void DeInit();
@@ -30,8 +30,8 @@ public:
     /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// If a notification with this id is already scheduled, the result depends on the state of the game: in the
-    /// background, the new notification replaces the old one; in the foreground, the new notification is ignored.
+    /// If a notification with this id is already scheduled, the new notification replaces the old one while the game is
+    /// in the background, and is ignored while the game is in the foreground.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
     /// Also dismisses the notification if it is shown.
@@ -45,7 +45,7 @@ private:
     void DismissAll();
 
     bool m_State = false;
-    /// The object "PushManager"; empty unless initialized.
+    /// Null before `Init` and after `DeInit`.
     Ref<SceneObject> m_PushRoot;
     std::vector<GameNotification> scheduled_;
     std::set<int> shownIds_;

@@ -16,7 +16,7 @@ namespace {
 
 int SumOfCounts(int left, int right) { return left + std::min(right, std::numeric_limits<int>::max() - left); }
 
-/// Copies the names, so that the tree may change while a caller iterates over them.
+/// Copies the names, so that the tree may change while the caller iterates over the names.
 void CollectNames(const RedPointNode& node, std::vector<std::string>& names) {
     names.push_back(node.nodeName);
     for (const auto& [name, child] : node.childs) CollectNames(*child, names);

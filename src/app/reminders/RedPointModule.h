@@ -13,7 +13,6 @@ namespace Wn3 {
 
 struct RedPointNode {
     std::string nodeName;
-    /// Never negative.
     int redPointNum = 0;
     std::weak_ptr<RedPointNode> parent;
     OrderedMap<std::string, std::shared_ptr<RedPointNode>> childs;
@@ -34,9 +33,9 @@ struct RedPointConfig {
 };
 
 /// The numbers in the red badges of a menu: a tree of nodes with unique names. Callers set the counts of the leaves.
-/// The count of every other node is the sum of its children, at most the largest int. Each change of a count fires
-/// `RedPointNumChange` with the module's id and the node's name, first for the leaf, then for its parents. Main thread
-/// only.
+/// When a count changes, the parent's count becomes the sum of its children's counts, at most the largest int. Each
+/// change of a count fires `RedPointNumChange` with the module's id and the node's name, first for the leaf, then for
+/// its parents. Main thread only.
 class RedPointModule {
 public:
     RedPointModule() = default;
@@ -45,13 +44,13 @@ public:
     RedPointModule(const RedPointModule&) = delete;
     RedPointModule& operator=(const RedPointModule&) = delete;
 
-    /// Unique in this process. The first module has the id 1.
+    /// Unique in this process.
     int ModuleID() const { return m_ModuleID; }
 
     /// Without a parent name, creates the root if there is none.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
-    /// Removes the node with all nodes below it. Does not update the counts of the parents. They change only when
-    /// another leaf below them changes. This is intended.
+    /// Removes the node and all nodes below it. The parents intentionally keep their counts until the count of another
+    /// leaf below them changes.
     void RemoveNodeFromTree(const std::string& nodeName);
     bool NodeExist(const std::string& nodeName) const { return m_AllNodes.contains(nodeName); }
     std::shared_ptr<const RedPointNode> GetNodeByNodeName(const std::string& nodeName) const { return Find(nodeName); }

@@ -5,7 +5,7 @@
 
 #include "base/OrderedMap.h"
 
-/// Reports the player's actions to the analytics.
+/// Reports clicks, loading steps and game events to the analytics.
 class BILog {
 public:
     /// Despite its name, this switches all reports on or off.
@@ -13,7 +13,7 @@ public:
 
     static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                           const std::vector<std::string>& args = {});
-    /// Reports a step of the loading or of the tutorial for new players.
+    /// Reports a step of the first-time experience: the loading and the tutorial.
     static void UserFte(const std::string& taskId, const std::string& taskType,
                         const std::vector<std::string>& args = {});
 

@@ -38,7 +38,7 @@ public:
     void Login(SDKLoginType loginType, LoginCallback callback, std::any userData = {});
     void Logout(SDKLoginType loginType, Callback<bool> callback);
 
-    // Reports to the attribution service, which detects the advert that led to an installation
+    // The next four functions report to the attribution service, which detects the advert that led to an installation.
 
     /// Adds `user_id` only if it is not empty.
     void AddSessionCallbackParameter(const std::string& open_udid, const std::string& user_id);

@@ -2,7 +2,6 @@
 
 #include <string>
 
-/// The game's settings for analytics and attribution.
 class SDKConfig {
 public:
     /// If true, uses the test streams and the debug mode of the SDK modules.
@@ -17,7 +16,7 @@ public:
         static constexpr char game_cd[] = "1045";
         static constexpr char kinesisRegion[] = "us-west-2";
 
-        // For each kind of record: the stream, the test stream and the partition key
+        // For each kind of record: the stream, the test stream and the partition key.
 
         static constexpr char kinesisResource[] = "bi_client_user_click";
         static constexpr char kinesisResourceDev[] = "bi_client_test_user_click";
@@ -37,7 +36,7 @@ public:
     /// The event tokens of the attribution service, from the build configuration.
     class AdjustTraceEvent {
     public:
-        /// A new user.
+        /// The event for a new user.
         static std::string DNU();
         static std::string Login();
         static std::string Purchase();

@@ -5,7 +5,6 @@
 
 namespace UI {
 
-/// The base of the settings panels. A tap on a button plays a sound. The close button also plays the closing animation.
 class SettingPanel : public AnimatedPanel {
 protected:
     explicit SettingPanel(EPopPanelType kind = EPopPanelType::PopupNoMask) : AnimatedPanel(kind) {}

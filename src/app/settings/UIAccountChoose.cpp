@@ -13,7 +13,7 @@ void UIAccountChoose::OnLoad() {
 void UIAccountConnect::OnLoad() {
     AddButton("Root/Button", GameAudioID::ui_button_click, Bind(this, &UIAccountConnect::Hide));
     AddClose("Root/Close");
-    // The misspelt text is intended.
+    // The spelling mistakes in this text are intended.
     SetTextAt("Root/Text",
               "We recommend your connect your account to Fackbook to be able to play in Arena mode and save your game "
               "progress.");

@@ -11,7 +11,7 @@ private:
     void OnLoad() override;
 };
 
-/// Invites the player to link an outside account, and shows the reward. Its button only closes the panel.
+/// Invites the player to link an outside account, and shows the reward. The button only closes the panel.
 class UIAccountConnect final : public SettingPanel {
 public:
     static void UnopenTips() { PopUntranslatedUnopenTips(); }

@@ -4,7 +4,8 @@
 
 namespace UI {
 
-/// The player's settings: four switches, whose changes are saved at once, and a button that opens the language box.
+/// The player's settings: four switches and a button that opens `UILanguage`. The other entries are not available yet
+/// and only show a toast.
 class UIGameSetting final : public SettingPanel {
 public:
     UIGameSetting() : SettingPanel(EPopPanelType::PopUp) {}

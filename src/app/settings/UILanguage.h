@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// Shows English and Chinese, with a tick on the current language. It cannot change the language yet.
+/// Shows English and Chinese, with a tick on the current language. The panel cannot change the language yet.
 class UILanguage final : public SettingPanel {
 public:
     static void UnopenTips();
