@@ -13,7 +13,6 @@ enum class LoadingBar { No, Yes };
 /// with `std::make_shared`, so that callbacks that are bound to a stage do nothing after the stage is destroyed.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
-    /// Shows the loading screen with a progress of 0.
     static void ShowLoadingScreen();
 
     /// The task finishes after `SetPrepared`. With a loading bar, it also waits until the bar is full.

@@ -29,8 +29,8 @@ void GSDemoFTE::Update() {
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
-// Waits for the player's save record and the server's time before it starts the game. Without them, the game would
-// replace the saved values by default values.
+// Starts the game only with the player's save record and the server's time. Otherwise the game would start with wrong
+// values and later save these values.
 void GSDemoFTE::AwaitServer() {
     const Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     const bool canPlay = save.GetSyncData() && GameClock::IsSet();

@@ -28,7 +28,7 @@ constexpr float kUncoverDelaySeconds = 0.1f;
 void UncoverGame() {
     if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
-    // The start needs more heap memory than the game. Returns the unused part to the system.
+    // The start needs more heap memory than the game. Return the unused part to the system.
     Content::ReleaseUnused();
     LogoLoading::HideLoading(false);
 }

@@ -14,7 +14,7 @@ public:
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;
-    /// Starts offline play if the connection was lost before this stage. Does not do so in the offline demo.
+    /// Starts offline play if there is no connection, except in the offline demo.
     Task Enter() override;
 
     void InitManager() {}

@@ -27,8 +27,8 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        // `GetCanCanConnectServer` has deleted all settings, including the gateway's address. Stores the developer
-        // server's address as the gateway's address, because reconnections read this setting.
+        // `GetCanCanConnectServer` has deleted all settings, including the gateway's address. Store the developer
+        // server's address in this setting, because reconnections read it.
         Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }
@@ -77,7 +77,7 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 Task GSDemoGateway::Prepare() {
     const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
-    // Ends the previous game, because this login may be for another character.
+    // End the previous game, because this login may be for another character.
     Game::GamePlay::TearDown();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");
@@ -116,7 +116,8 @@ void GSDemoGateway::ConnectGateCallBack(SocketError code) {
     }
 }
 
-// Static, because the panel stays open when the login restarts. Its callback must then use the new stage.
+// This function is static, because the panel stays open when the login restarts. The panel's callback must then use the
+// new stage.
 void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
     auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
     if (stage && stage->result_) stage->FireGatewayLogin(identity);

@@ -151,7 +151,7 @@ void GSDemoLogin::SendToChosenServer(ProtoBuf::MessageView request) {
 
 void GSDemoLogin::RefuseUnknownServer() {
     D::Error("登录服务器不存在 serverID：{0}", lastServerId_);
-    // Removes the cached entry. Otherwise every new login would use it and fail here again.
+    // Remove the cached entry. Otherwise every new login would use the entry and fail here again.
     if (const CharacterPtr& entry = loginData_.characterData; entry && HasServerOnly(*entry)) {
         LoginMgr::I().DeleteCacheByAction(entry->action);
         LoginMgr::I().SaveAccounts();

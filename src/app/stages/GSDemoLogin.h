@@ -32,9 +32,11 @@ class GSDemoLogin final : public GSBase<HLDemoLogin> {
 public:
     explicit GSDemoLogin(Vt6DemoAutoLoginData loginData) : loginData_(std::move(loginData)) {}
 
-    /// Returns the answer's error code. A successful answer without the player is logged and returned as a failure.
+    /// Returns the answer's error code. If a successful answer lacks data of the player, logs an error and returns
+    /// `ErrCodeServerData`.
     static cspb::ErrCode OutcomeOf(const cspb::LoginAck& ack);
-    /// Queues this stage after an authentication. Creates a character if `character` is null.
+    /// Queues the login of `character`. If `character` is null, the stage creates a character. Requires an
+    /// authentication.
     static void Queue(const CharacterPtr& character);
 
     Task Prepare() override;
@@ -49,7 +51,7 @@ public:
     void OnAccountAck(const cspb::AccountAck& ack);
 
 private:
-    /// Finds the account's character for a cached entry without a player id. Null if there is none.
+    /// Finds the account's character for a cached entry without a player id. Returns null if there is none.
     const cspb::Character* FindExisting(const CharacterData& entry) const;
     void Create(int32_t serverId);
     void LogIn(const std::string& name, int32_t serverId, int64_t playerId);

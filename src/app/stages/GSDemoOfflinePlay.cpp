@@ -70,7 +70,7 @@ void GSDemoOfflinePlay::Update() {
 
 void GSDemoOfflinePlay::AllowAttemptsAfterPause() {
     if (disableTime_ == 0) return;
-    // If the clock was set back, the result is negative: allow attempts at once instead of waiting even longer.
+    // If the clock was set back, `rested` is negative. Allow attempts at once instead of waiting even longer.
     const int64_t rested = GameTime::LocalTime() - disableTime_;
     if (rested >= 0 && rested <= DISABLE_INTERVAL) return;
     disableTime_ = 0;

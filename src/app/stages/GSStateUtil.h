@@ -22,7 +22,7 @@ public:
     /// missing or malformed.
     static std::optional<GateAddress> FindGateAddress();
 
-    /// `callback` is never called if the address is bad.
+    /// Does not call `callback` if the address is missing or malformed.
     static void DoConnectGate(Callback<SocketError> callback);
     static void DoReconnectAuth();
     static void DoReconnectLogin();

@@ -51,7 +51,7 @@ Task SwitchTo(std::shared_ptr<IGState> stage) {
     co_await RunLoggedStep(stage, &IGState::Enter, "Enter");
 }
 
-/// Null if no stage is waiting.
+/// Returns null if no stage is waiting.
 std::shared_ptr<IGState> TakeNextStage() {
     while (!gStageQueue->waiting.empty()) {
         std::shared_ptr<IGState> stage = std::move(gStageQueue->waiting.front());

@@ -17,7 +17,8 @@ public:
     /// Null before the first stage starts.
     static IGState* CurrentState();
 
-    /// True if `stage` is the current stage and no other stage is queued. Only then may it queue the next stage.
+    /// True if `stage` is the current stage and no other stage is queued. Otherwise `stage` must not queue the next
+    /// stage.
     static bool IsInCharge(const IGState& stage);
 
     static void Update();

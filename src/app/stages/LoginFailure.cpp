@@ -50,8 +50,8 @@ Task ReplaceMissingBox(std::string boxName, std::string text, Callback<> action)
     if (GSSwitchMgr::CurrentState() == failedStage) action();
 }
 
-/// Returns a function that calls `action` only while the failed stage is the current one. The message box may stay open
-/// longer, and its button must not affect a later stage.
+/// Returns a function that calls `action` only while the failed stage is the current one and no other stage is queued.
+/// The message box may stay open longer, and its button must not affect a later stage.
 Callback<> IfStageIsCurrent(Callback<> action) {
     const auto* const failed = dynamic_cast<GSCore*>(GSSwitchMgr::CurrentState());
     if (!failed) return action;
@@ -63,7 +63,7 @@ Callback<> IfStageIsCurrent(Callback<> action) {
 
 void Offer(Callback<> retry, const std::string& text) {
     const Callback<> action = IfStageIsCurrent(retry);
-    // Closes an older message box, because an open box would keep its old text and button.
+    // Close an older message box, because an open box would keep its old text and button.
     UI::WndMgr::Hide<UI::UIMsgBox>();
     LoginMgr::ShowLogfailWindow(action, text);
     Scheduler::Start(ReplaceMissingBox(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));

@@ -8,7 +8,7 @@
 /// The time-out for one step of the login. The time starts when this object is created.
 class LoginTimeout {
 public:
-    /// `label` is shown on the loading screen by a `WaitHint`.
+    /// A `WaitHint` shows `label` on the loading screen.
     explicit LoginTimeout(std::string label) : hint_(std::move(label)) {}
 
     /// Call this once per frame.
