@@ -15,7 +15,6 @@ public:
 
     /// Does nothing: the flags are not stored.
     void LoadRecord() {}
-    /// Does nothing, like `LoadRecord`.
     void WriteRecord() {}
 
 private:

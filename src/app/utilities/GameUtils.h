@@ -4,6 +4,6 @@
 
 class GameUtils {
 public:
-    /// The text for an error code of the protocol, in the current language.
+    /// `errCode` is a number of `cspb::ErrCode`.
     static std::string GetErrorCodeLocalization(int errCode);
 };

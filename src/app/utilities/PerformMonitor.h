@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Measures the frame rate. Developers can add it to a scene.
+/// Measures the frame rate and the memory use.
 class PerformMonitor final : public Component {
 public:
     /// The number of frames in the last full second.

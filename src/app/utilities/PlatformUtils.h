@@ -4,7 +4,7 @@
 
 class PlatformUtils {
 public:
-    /// Returns the version from the application's Android code. Returns "1.0.0" on other platforms. If the call fails,
-    /// logs a warning and returns "1.0.0" too.
+    /// On Android, returns the result of the application's Java function `getVersionName`. On other platforms, or if
+    /// the call fails, returns "1.0.0".
     static std::string GetOSVersion();
 };
