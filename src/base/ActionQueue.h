@@ -7,7 +7,7 @@
 #include <mutex>
 
 /// Passes actions from any thread to the thread that runs them, in order. An action may queue further actions, which
-/// run in the same `Drain`. It may also wait for another thread that queues actions.
+/// run in the same `Drain`. An action may also wait for another thread that queues actions.
 class ActionQueue {
 public:
     void Add(std::function<void()> action);
@@ -17,9 +17,9 @@ public:
     /// Runs actions until the queue is empty. Logs their exceptions.
     void Drain();
 
-    /// Blocks until an action is queued.
+    /// Blocks while the queue is empty.
     void Wait();
-    /// Blocks until an action is queued or the time has passed.
+    /// Blocks while the queue is empty, at most for `limit`.
     void WaitFor(std::chrono::milliseconds limit);
 
     size_t Size() const;

@@ -4,7 +4,7 @@
 
 #include "base/ActionQueue.h"
 
-/// A thread that runs the actions of other threads in order. The destructor waits for all of them.
+/// A thread that runs the actions of other threads in order. The destructor waits until all actions have run.
 class ActionThread {
 public:
     ~ActionThread();

@@ -13,8 +13,8 @@ std::optional<Bytes> Base64::Decode(std::string_view text) {
     std::erase_if(letters,
                   [](char letter) { return std::string_view(" \t\r\n").find(letter) != std::string_view::npos; });
 
-    // Checks the padding and the characters, because the library accepts padding anywhere, decodes it as zero bytes,
-    // and ignores some characters at the end.
+    // Check the padding and the characters, because the library accepts padding anywhere, decodes it as zero bytes, and
+    // ignores some characters at the end.
     constexpr std::string_view kAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     const size_t padding = letters.ends_with("==") ? 2 : letters.ends_with('=') ? 1 : 0;
     if (letters.size() % 4 != 0 || letters.find_first_not_of(kAlphabet) < letters.size() - padding) return std::nullopt;
