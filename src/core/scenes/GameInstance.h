@@ -5,22 +5,22 @@
 
 namespace Game::Config {
 
-/// The root objects of everything in the battle, and the cameras of the first scene.
+/// The game's cameras, and the parent objects of the soldiers, the effects and the board's tiles.
 class GameInstance {
 public:
-    /// Creates the three topmost roots, which survive scene loads.
+    /// Creates the three root objects, which survive scene loads.
     static void Init();
     static void InitFakeHandWar();
 
-    // Each of these functions returns a root object and creates it if it does not exist. A root that is created before
-    // `Init` has no parent.
+    // Each of these functions returns an object below one of the roots, and creates the object if it does not exist. An
+    // object that is created before `Init` has no parent.
 
     static Ref<SceneObject> TerrainPhanlanxBGRootTran();
     static Ref<SceneObject> SelfSpriteRootTran();
     static Ref<SceneObject> EnemySpriteRootTran();
     static Ref<SceneObject> EffectRootTran();
 
-    // The roots of the idle battle, which is shown on the home screen:
+    // The parent objects of the idle battle, which is shown on the home screen:
 
     static Ref<SceneObject> SelfFakeWarRootTran();
     static Ref<SceneObject> EnemyFakeWarRootTran();
@@ -28,14 +28,13 @@ public:
     static Ref<SceneObject> FakeWarCoinRootTrans();
     static Ref<SceneObject> FakeWarEffectRootTran();
 
-    // The cameras. A function returns nothing until the object with the camera is active. It then caches the camera,
-    // even after the object is deactivated.
+    // The cameras. A function returns null until it finds its camera on an active object. Later calls return the same
+    // camera, even if the object has become inactive.
 
     /// The camera that renders the battlefield.
     static Ref<Camera> MainCamera();
     static Ref<SceneObject> MainCameraTran();
     static Ref<Camera> UICamera();
-    /// The camera that renders the idle battle.
     static Ref<Camera> FakeWarCamera();
 };
 

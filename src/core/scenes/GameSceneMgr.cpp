@@ -16,7 +16,7 @@ struct SceneSwitch {
     std::string target;
     bool isLoading = false;
     float progress = 0;
-    /// The operation of a load in the background; null during a synchronous load.
+    /// The load in the background; null if there is none.
     std::shared_ptr<Operation> load;
     SceneLoadingEvent started;
     SceneLoadingEvent loading;
@@ -25,7 +25,6 @@ struct SceneSwitch {
 
 Immortal<SceneSwitch> gSceneSwitch;
 
-/// Returns true and logs a warning if another load is running.
 bool WarnIfLoading(const std::string& sceneName) {
     if (gSceneSwitch->isLoading)
         D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);

@@ -11,7 +11,7 @@
 #include "base/Stack.h"
 #include "base/Strings.h"
 
-// To give the members of a `DESCRIBED_ENUM` display names, define this function next to the enumeration:
+// To give the members of a `DESCRIBED_ENUM` display names, define this function in the enumeration's namespace:
 //
 //     std::span<const NameAttribute<Colour>> NameAttributesOf(Colour);
 //
@@ -37,7 +37,8 @@ inline std::span<const NameAttribute<HashAlgorithms>> NameAttributesOf(HashAlgor
 
 class EnumExtensions {
 public:
-    /// Returns the member's display name, or its own name if it has none. Throws if the value is not a member.
+    /// Returns the member's display name, or its identifier if it has no display name. Throws if the value is not a
+    /// member.
     template <DescribedEnum T>
     static std::string GetName(T value) {
         if (!EnumByName<T>(EnumName(value))) {
@@ -63,7 +64,8 @@ public:
         }
     }
 
-    /// Converts each `std::any` on access. Throws `std::bad_any_cast` if an element is not a `T`.
+    /// Returns a view that converts an element to `T` when the element is read. The conversion throws
+    /// `std::bad_any_cast` if the element is not a `T`.
     template <class T, std::ranges::viewable_range Sequence>
     static auto CastIterator(Sequence&& sequence) {
         return std::views::transform(std::forward<Sequence>(sequence),
@@ -79,7 +81,7 @@ private:
 
 class Enum {
 public:
-    /// In ascending order.
+    /// Returns all members, sorted by value.
     template <DescribedEnum T>
     static const std::vector<T>& GetValues() {
         static const std::vector<T>& values = *[] {
@@ -91,7 +93,7 @@ public:
         return values;
     }
 
-    /// Returns the first value whose `GetName` equals `name`; -1 if there is none. Throws if `name` is missing.
+    /// Returns the first member whose `GetName` equals `name`; -1 if there is none. Throws if `name` is missing.
     template <DescribedEnum T>
     static T ParseUsingNameAttrib(const std::optional<std::string>& name) {
         if (!name) throw std::invalid_argument("The name is missing");

@@ -13,7 +13,6 @@ struct PostContentAttribute {
     std::string_view PostContentType;
 };
 
-/// The base of all contents of a post.
 struct PostContentBase {
     using JsonForm = RecordJson;
     virtual ~PostContentBase() = default;
@@ -61,17 +60,17 @@ struct UserDefinedContent : PostContentBase {
     OptionalText data;
 };
 
-/// A content with its kind, as it is sent in JSON.
+/// The content of a post with its kind. `PostContentHelper` converts this struct to and from JSON.
 struct PostContent {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields);
 
     OptionalText contentTypeInString;
-    /// -1 if `contentTypeInString` is unknown.
+    /// -1 if the kind in `contentTypeInString` is unknown.
     PostContentType contentTypeInEnum = PostContentType::TextType;
-    OptionalText meta;  ///< Any text of the caller.
+    OptionalText meta;  ///< Any additional text of the caller.
 
-    // `CreatePostContent` sets only the content that belongs to `contentTypeInString`.
+    // `CreatePostContent` sets one of these fields, depending on the content's kind.
 
     std::shared_ptr<const TextContent> textContent;
     std::shared_ptr<const ImageContent> imageContent;

@@ -41,8 +41,8 @@ CoroutineProxy* FindProxy(const std::string& name) {
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
     Wait wait;
     while (!proxy->IsFinished()) {
-        // Check a condition in this loop, once a frame, instead of awaiting the condition. A stopped task can then end
-        // in the next frame, even if its condition never becomes true.
+        // Check the condition here, once a frame, instead of awaiting it. Otherwise a stopped task whose condition
+        // never becomes true would never end.
         const bool polling = wait.kind == Wait::Kind::Condition;
         if (proxy->running && (!polling || wait.condition())) {
             if (!task.Step() || proxy->IsFinished()) break;

@@ -15,13 +15,13 @@ public:
 
 using CoroutineErrorCallback = Callback<>;
 
-/// Runs tasks with names, so that any code can stop, suspend or check a task without its handle. A component of the
-/// first scene runs all tasks.
+/// Runs tasks with names. Any code can stop, suspend or check a task by its name. The first scene contains this
+/// component, which owns all tasks.
 class CoroutineMgr : public Component {
 public:
-    /// Runs the first step immediately. Stops an older task of the same name and logs an error. The task is also
-    /// stopped when `owner` is destroyed. After an exception, the task's name stays in use until `StopCoroutine` or a
-    /// new task with the same name. `errcb` is never called.
+    /// Runs the first step immediately. If another task has the same name, logs an error and stops that task.
+    /// Destroying `owner` also stops the task. If the task throws, its name stays in use until `StopCoroutine` or
+    /// `StartCoroutine` is called with the name. `errcb` is never called.
     static TaskHandle StartCoroutine(Task task, std::string name = {}, Ref<SceneObject> owner = {},
                                      CoroutineErrorCallback errcb = {});
     /// Frees the name immediately. The task itself ends later: when its current wait is over, or in the next frame if
@@ -32,7 +32,7 @@ public:
     static void ResumeCoroutine(const std::string& name);
     static bool HasCoroutine(const std::string& name);
 
-    /// Calls `action` after `delay` seconds of game time, never immediately.
+    /// Calls `action` after `delay` seconds of game time, at the earliest in the next frame.
     static void DelayCall(float delay, Callback<> action);
 
 private:

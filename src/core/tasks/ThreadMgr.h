@@ -9,14 +9,16 @@ class ThreadMgr {
 public:
     static void Init();
     /// Called once a frame. Removes threads that have finished and runs the queued actions, including those queued
-    /// during the call. If an action throws, the remaining actions run at the next call.
+    /// during the call. If an action throws, the exception is passed to the caller, and the remaining actions run at
+    /// the next call.
     static void FixedUpdate();
     static bool IsMainThread();
 
-    /// Returns the thread's id; 0 if it could not be started. Logs exceptions of `threadFun`. The thread does not keep
-    /// the process alive.
+    /// Returns the thread's id; 0 if the thread could not be started. Logs exceptions of `threadFun`. A running thread
+    /// does not keep the process alive, even if `isBackground` is false.
     static int OpenThread(std::function<void()> threadFun, bool isBackground = true);
-    /// Sets the thread's `IsAbortRequested` and removes it from the table. The thread itself must check the flag.
+    /// Requests the thread to finish: `IsAbortRequested` then returns true on that thread. The thread must call
+    /// `IsAbortRequested` itself.
     static void CloseThread(int threadId);
     static void CloseThreadAll();
     static bool IsAbortRequested();

@@ -9,9 +9,9 @@ namespace Qelt {
 /// Threads for blocking work, by id. They do not keep the process alive.
 class ThreadTable {
 public:
-    /// Returns the thread's id; 0 if it could not be started. Logs exceptions of `threadFun`.
+    /// Returns the thread's id; 0 if the thread could not be started. Logs exceptions of `threadFun`.
     int Open(std::function<void()> threadFun);
-    /// Sets the thread's `IsAbortRequested` and removes it from the table.
+    /// Requests the thread to finish: `IsAbortRequested` then returns true on that thread.
     void Close(int threadId);
     void CloseAll();
     void ForgetEnded();

@@ -8,7 +8,7 @@
 
 namespace Qelt::Common {
 
-/// Returns `defaultValue` if the key is missing, and logs `warningStr` unless it is empty.
+/// If the key is missing, returns `defaultValue` and logs `warningStr`. An empty `warningStr` is not logged.
 template <class K, class V>
 V TryGetDictionaryValue(const OrderedMap<K, V>& dict, const std::type_identity_t<K>& key,
                         std::type_identity_t<V> defaultValue = {}, std::string_view warningStr = "") {
@@ -35,7 +35,7 @@ bool DictionaryListAdd(OrderedMap<K, std::vector<V>>& dict, const std::type_iden
     return isNew;
 }
 
-/// Groups the items by the result of `valueFunc`, in order of first appearance.
+/// Groups the items by the result of `valueFunc`. The groups are in the order of their first items.
 template <class V, std::invocable<const V&> KeyOf>
 auto GroupList(const std::vector<V>& list, KeyOf valueFunc) {
     OrderedMap<std::remove_cvref_t<std::invoke_result_t<KeyOf, const V&>>, std::vector<V>> groups;
@@ -47,14 +47,14 @@ void ArrayForEach(std::ranges::range auto&& array, auto func) {
     for (auto&& element : array) func(element);
 }
 
-/// Returns a line "item," for each item.
+/// Returns an indented line "item," for each item.
 std::string LogCollectionString(const std::ranges::range auto& obList, int indentLevel = 0) {
     std::string lines;
     for (const auto& item : obList) lines += Format("{0}{1},\n", GetIndentByLeven(indentLevel), item);
     return lines;
 }
 
-/// Returns a line "key = value," for each entry.
+/// Returns an indented line "key = value," for each entry.
 template <class ValueText = std::identity>
 std::string LogDictionaryString(const std::ranges::range auto& map, int indentLevel = 0,
                                 ValueText valueStringFun = {}) {

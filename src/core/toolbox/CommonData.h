@@ -21,12 +21,13 @@ T ParseXmlNodeAttribute(const XmlElement& node, std::string_view attName, T defa
     return text ? parseFun(*text) : defaultValue;
 }
 
-/// Adds a child element to `xw`. `params` lists its attributes: name, value, name, value. A last name without a value
-/// gets an empty one.
+/// Adds a child element to `xw`. `params` lists its attributes: name, value, name, value. If the last name has no
+/// value, the attribute is empty.
 void WriteElementAttribute(XmlElement& xw, std::string_view eName, const std::vector<std::string>& params);
 
-/// Copies the rest of the source. Throws std::invalid_argument if the destination is null or the buffer size is
-/// invalid. Throws std::runtime_error if a stream is closed, fails, or cannot be read or written.
+/// Copies the source from its current position to the end. Throws std::invalid_argument if the destination is null or
+/// the buffer size is not positive. Throws std::runtime_error if a stream is closed, fails, or cannot be read or
+/// written.
 void CopyTo(std::ios& source, std::ios* destination, int bufferSize = 81920);
 std::istringstream String2Stream(std::string content);
 
@@ -48,11 +49,11 @@ std::array<uint8_t, 4> UInt4Bit(uint32_t v);
 /// Returns the number whose bytes are `first` to `fourth`, in big-endian order.
 uint32_t Bit4UInt(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth);
 
-/// Converts 0xRRGGBBAA.
+/// Converts a colour of the form 0xRRGGBBAA.
 Color ConverHex2RGBA(uint32_t hex);
 
-/// Decodes up to three little-endian floats; missing bytes are 0. Logs an error and returns zero if the text is not
-/// valid Base64. Throws std::length_error if the decoded data is longer than twelve bytes.
+/// Decodes up to three little-endian floats; missing bytes are 0. Logs an error and returns a zero vector if the text
+/// is not valid Base64. Throws std::length_error if the decoded data is longer than twelve bytes.
 Vector3 DecodeVec3Base64(std::string_view arg);
 
 }  // namespace Qelt::Common

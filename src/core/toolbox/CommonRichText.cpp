@@ -6,7 +6,7 @@
 namespace Qelt::Common {
 namespace {
 
-/// Returns the first tag of `rest`; nothing if a ">" precedes it.
+/// Returns the first tag of `rest`. Returns nothing if there is no tag, or if a ">" precedes it.
 std::string_view ClosingTag(std::string_view rest) {
     const size_t open = rest.find('<');
     const size_t close = rest.find('>');

@@ -8,9 +8,9 @@ class Text;
 
 namespace Qelt::Common {
 
-/// Splits rich text into lines that fit the label's width, at any character. Measures the text in the normal style, so
-/// bold lines may be too long. A tag that spans several lines is closed and reopened on each. Nested tags are not
-/// supported. Characters that the font lacks have no width.
+/// Splits rich text into lines that fit the label's width. A line may end after any character. Measures the text in the
+/// normal style, so bold lines may be too long. Characters that the font lacks have no width. A tag that spans several
+/// lines is closed and reopened on each line. Nested tags are not supported.
 std::vector<std::string> SplitBattleLogText(Text& text, std::string_view value);
 
 }  // namespace Qelt::Common

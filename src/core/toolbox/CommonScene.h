@@ -4,7 +4,6 @@
 #include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
-/// Helpers to search and change the tree of scene objects.
 namespace Qelt::Common {
 
 /// Searches for a name or path among the children of `root`, then recursively below each child. Includes inactive
@@ -25,7 +24,8 @@ Ref<T> FindComponentInObjChild(const SceneObject& root, std::string_view childNa
     return nullptr;
 }
 
-/// With `fuzzy`, each name of the path may be at any depth below the previous one. Logs a failure.
+/// With `fuzzy`, each object of the path may be at any depth below the previous one. Logs an error and returns null if
+/// there is no such path.
 Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, bool fuzzy = true);
 
 /// Returns the path of `obj` below `top`, such as "Panel/Button". Without `top`, the path begins with the name of the
@@ -33,9 +33,10 @@ Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, b
 std::string GetHierarchyPath(const SceneObject& obj, Ref<SceneObject> top = {});
 inline std::string GetGameObjectHierarchyPath(const SceneObject& go) { return go.Path(); }
 
-/// Replaces the material `org` in all renderers below `trans`, but not on `trans` itself.
+/// Replaces the first material of the renderers below `trans`, but not on `trans` itself, if that material is `org`.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> org, Ref<Material> newMat);
-/// Replaces any material in all renderers below `trans`, but not on `trans` itself. Skips renderers without a material.
+/// Replaces the first material of the renderers below `trans`, but not on `trans` itself. Skips renderers without a
+/// material.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> newMat);
 
 /// Sets the layer of the object and all its descendants, including inactive ones.
@@ -47,7 +48,8 @@ void SetLayer(Ref<SceneObject> obj, std::string_view layer, bool recursive = tru
 /// Destroys the children at the end of the frame.
 void DestroyChildren(const SceneObject& gameObject);
 
-/// Plays a state of the first state animator on the object or its active descendants. Returns false if there is none.
+/// Plays the state `aniName` of the first state animator on the object or its active descendants. Returns false if
+/// there is no animator.
 bool TryPlayGameObjectAni(const SceneObject& ob, const std::string& aniName);
 
 /// Exits the program after this frame. The program starts again a second later, with the same options.

@@ -15,14 +15,15 @@ Vector3 ScreenPointToWorldXZPlane(const Camera& camera, Vector3 screenPosition, 
 /// True if the position is in front of the camera and inside its viewport. False without a camera.
 bool IsInView(Vector3 worldPos, Ref<Camera> c);
 
-/// Returns how far to move an orthographic camera so that the world follows a drag.
+/// Returns how far to move an orthographic camera to the right and up, so that the world follows a drag of `pixelVec`
+/// pixels.
 Vector2 ConvertPixelOffsetToWorldOffset(Vector2 pixelVec, const Camera& cam);
 
-/// Converts `pos` to a screen position, multiplies the result by `scaler`, and sets it as the rect's anchored position.
-/// Sets the rect's scale to `scale` on all axes.
+/// Sets the rect's anchored position to the screen position of `pos`, multiplied by `scaler`. Sets the rect's scale to
+/// `scale` on all axes.
 void RectTransformSetWorldPositionWithScale(UiRect& trans, const Camera& cm, Vector2 scaler, Vector3 pos, float scale);
 
-/// Returns the point on the canvas that covers a world position in `camera`'s view; (0, 0) if there is none.
+/// Returns the canvas's local position at which `camera` shows a world position; (0, 0) if there is none.
 Vector2 WorldToCanvasPoint(Canvas& canvas, Vector3 worldPosition, const Camera& camera);
 
 }  // namespace Qelt::Common

@@ -8,7 +8,6 @@
 #include "base/Enum.h"
 #include "base/OrderedMap.h"
 
-/// Helpers for texts, and for maps written as texts.
 namespace Qelt::Common {
 
 /// Returns the prefix, "_" and a counter that starts at 100000. All prefixes share the counter.
@@ -18,7 +17,8 @@ std::string Concat(std::span<const std::string> parts, std::string_view seperato
 
 /// Returns the capture groups of the first match; nothing if there is no match. Throws if the pattern is malformed.
 std::vector<std::string> Scanf(std::string_view inputStr, std::string_view pattern);
-/// Throws if the pattern is malformed.
+/// Replaces all matches of a regular expression. In `rep`, $1 is the first capture group. Throws if the pattern is
+/// malformed.
 std::string StringReplace(std::string_view source, std::string_view pattern, std::string_view rep);
 
 /// True if the text contains a character outside the Basic Multilingual Plane, such as most emoji.

@@ -14,11 +14,11 @@ inline int64_t GetUtcTime() { return GetUtcTimestamp(); }
 /// Returns the current timestamp plus the offset of the local time zone.
 int64_t GetLocalTimestamp();
 
-/// Returns the time as "yyyy-MM-dd HH:mm:ss.ffffff".
+/// Returns the current UTC time as "yyyy-MM-dd HH:mm:ss.ffffff".
 std::string GetFormatUTCTime();
 
-/// Converts to local time with the offset that the time zone had on 1970-01-01. Throws std::logic_error if the text is
-/// not a timestamp.
+/// Converts a timestamp to local time, with the offset that the time zone had on 1970-01-01. Throws std::logic_error if
+/// the text is not a valid timestamp.
 DateTime ConvertUnixTimeStampToDateTime(std::string_view strTimestamp);
 
 /// Returns the result of `ConvertUnixTimeStampToDateTime` as "HH:mm:ss".

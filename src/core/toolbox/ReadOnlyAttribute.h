@@ -2,7 +2,7 @@
 
 namespace Qelt {
 
-/// Marks a field that an editor shows read-only. No effect in the game.
+/// Marks a field that editors show as read-only. Has no effect in the game.
 struct ReadOnlyAttribute {};
 
 }  // namespace Qelt
