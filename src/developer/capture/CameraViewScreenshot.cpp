@@ -12,7 +12,7 @@ namespace {
 
 constexpr char kScreenshotName[] = "Screenshot";
 
-/// Which edges of a picture to crop.
+/// The edges of a picture to crop.
 struct Edges {
     bool left = false;
     bool right = false;

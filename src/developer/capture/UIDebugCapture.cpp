@@ -18,7 +18,7 @@ REGISTER_TYPE(UIDebugCapture);
 
 namespace {
 
-/// False for an empty name, and for names that could refer to another folder.
+/// Rejects empty names and all names that could refer to another folder.
 bool IsPlainFileName(std::string_view name) {
     constexpr char kSeparators[] = {'/', '\\', '\0'};
     return !name.empty() && name.find_first_of(kSeparators, 0, std::size(kSeparators)) == name.npos &&

@@ -8,16 +8,16 @@ class Text;
 
 namespace Qelt::TechArtTool {
 
-/// The Capture page of the graphics overlay. It saves pictures of the map's camera, without panels, to the folder
-/// "_Screenshots" in the save folder.
+/// The Capture page of the graphics overlay. Saves pictures of the map, without panels, to the folder "_Screenshots" in
+/// the save folder.
 class UIDebugCapture final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
 
-    /// Contains the flash effect. Deactivated and activated after each saved picture, to start the effect again.
+    /// The flash effect. Deactivated and activated after each saved picture, to start the effect again.
     Ref<SceneObject> goFlash;
     Ref<Text> txtDimensions;
-    /// Rounded down to a whole number.
+    /// The picture's size, as a multiple of the screen's size. Rounded down to a whole number.
     Ref<UISliderValue> uiScale;
     /// The file name, without folder and extension.
     Ref<InputField> uiName;
@@ -26,7 +26,7 @@ public:
     /// Shows and returns the screen's size. Ignores `scale`.
     Vector2 SetDimension(float scale);
     void OnScaleEdit(float scale) { SetDimension(scale); }
-    /// Sets a name made of the user's name and the time.
+    /// Sets the file name to the user's name and the local time.
     void BtnRefreshName();
     /// Logs the path of the saved file, or an error.
     void BtnScreenshot(bool /*unused*/);
@@ -34,7 +34,7 @@ public:
 private:
     void WhenEnabled() override { goFlash->SetActive(false); }
     void FirstFrame() override;
-    /// Returns the path of the saved file.
+    /// Saves a picture and returns its path.
     Result<std::string> Capture();
 };
 

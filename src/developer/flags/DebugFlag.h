@@ -8,15 +8,14 @@ namespace Qelt {
 /// `MapTools` initialises them, and the game does not read them.
 class DebugFlag {
 public:
-    /// Always true.
     static bool Debug() { return true; }
     static void SetDebug(bool /*on*/) {}
 
     static inline bool Dev = false;
-    /// Whether downloadable content is read from this machine.
+    /// Requests that downloadable content is read from this machine.
     static inline bool DlcLocal = false;
 
-    /// Reads the last "flag_debug" that the entrance service has sent. Only sets flags, never resets them.
+    /// Reads the last "flag_debug" that the entrance service has sent. Sets flags to true, but never back to false.
     static void Initilize();
     /// Raised at the end of `Initilize`.
     static CallbackList<>& OnComplete();

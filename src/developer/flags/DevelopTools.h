@@ -9,12 +9,12 @@
 
 namespace Qelt {
 
-/// A button at the end of the list of `DevelopTools`. Its text is "Description: Value", its object's name is
-/// `Description`.
+/// An additional button at the end of the list of `DevelopTools`. The button's text is "Description: Value". Its object
+/// is named `Description`.
 struct DTButtonItem {
     std::string Description;
     std::string Value;
-    /// If set, called in every frame while the list is open, and used instead of `Value`.
+    /// If set, called in every frame while the list is open. The result is shown instead of `Value`.
     std::function<std::string()> valueFunc;
     ::Callback<DTButtonItem&> Callback;
 };
@@ -22,20 +22,20 @@ struct DTButtonItem {
 /// With `disable`, texts show their localization keys.
 DESCRIBED_ENUM(LocalizationType, enable, disable);
 
-/// Shows the frame rate in developers' scenes. A tap on it opens a list of information, settings and additional
-/// buttons:
+/// Shows the frame rate in developers' scenes. A tap on the frame rate opens a list of information, settings and
+/// additional buttons:
 ///
 ///     DevelopTools::AddButtonItem(std::make_shared<DTButtonItem>(DTButtonItem{
 ///         .Description = "Grid", .Callback = [](DTButtonItem& item) { item.Value = ToggleGrid() ? "on" : "off"; }}));
 class DevelopTools final : public Component {
 public:
-    /// The server's name, shown here and in the graphics overlay.
+    /// The server's name, shown in the list and in the graphics overlay.
     static inline std::string Server;
 
     /// Adds a button permanently. Ignores null.
     static void AddButtonItem(std::shared_ptr<DTButtonItem> item);
     static LineStyle GetFpsStyle(float fps);
-    /// Blocks until the host name is resolved. The list itself does this in the background.
+    /// Blocks until the host name is resolved.
     static std::string GetIpAddress();
 
 private:
@@ -68,14 +68,14 @@ private:
     float m_Fps = 0;
     std::string m_Ip;
 
-    // Which lists are open.
+    // True while the list is open:
     bool m_ShowDetail = false;
     bool m_SettingQuality = false;
     bool m_SettingShadow = false;
     bool m_SettingEnv = false;
     bool m_SettingLocalization = false;
 
-    // The values shown by the buttons, read again whenever their list is opened or closed.
+    // The values that the buttons show. Read again when the button's list is opened or closed.
     LightShadows m_LightShadows = LightShadows::None;
     EnvironmentType m_EnvType = EnvironmentType::Beta;
     LocalizationType m_LocalizationType = LocalizationType::enable;

@@ -12,8 +12,8 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// The minimum distance between the dark background and the edges of the screen. Also added to the total height of the
-/// lines to get the height of the background.
+/// The minimum distance between the dark background and the edges of the screen. If all lines fit, the background is
+/// higher than the lines by this value.
 constexpr float kVeilMargin = 24;
 
 }  // namespace

@@ -13,7 +13,7 @@ class UiRect;
 
 namespace Qelt {
 
-/// The style of a line. Sizes are in units of the canvas, which is at least 1080 wide.
+/// The style of a line. Sizes are in units of the canvas, which is at least 1080 units wide.
 struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;

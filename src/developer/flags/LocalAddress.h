@@ -13,8 +13,8 @@ namespace Qelt::LocalAddress {
 /// after a space.
 std::string Choose(std::span<const Net::IPAddress> addresses);
 
-/// Resolves the device's host name and calls `Choose`. Returns an empty text if that fails. Blocks until the name is
-/// resolved.
+/// Resolves the device's host name and calls `Choose`. Returns an empty text if the name cannot be resolved. Blocks
+/// until the search is finished.
 std::string LookUp();
 /// Like `LookUp`, but on a worker thread. Starts at the end of the frame.
 TaskOf<std::string> LookUpInBackground();

@@ -5,8 +5,7 @@
 
 namespace Qelt {
 
-/// Returns the scene's sun, whose shadows developers can change in `DevelopTools` and in the graphics overlay. Returns
-/// null if the scene has no sun.
+/// Returns the light of the scene's sun; null if there is no active sun.
 inline Ref<Light> SceneSun() {
     const Ref<SceneObject> sun = Scenes::Find("Directional Light");
     return sun ? sun->GetComponent<Light>() : nullptr;

@@ -6,7 +6,6 @@
 
 namespace Qelt::Map {
 
-/// Draws a wire box.
 class DrawBounds final : public Gizmo {
 public:
     static void Describe(Fields& fields);

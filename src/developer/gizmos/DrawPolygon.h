@@ -6,14 +6,14 @@
 
 namespace Qelt::Map {
 
-/// Stores an outline and a circle for inspection. Draws nothing.
+/// Stores an outline and a circle. Draws nothing.
 class DrawPolygon final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
     float radius = 0;
     Vector3 center;
-    /// Closed: the last point is equal to the first.
+    /// `SetVertices` closes the outline: the last point is equal to the first.
     std::vector<Vector3> polygon;
     Color color = Color::Red();
 

@@ -15,7 +15,7 @@ public:
     /// The white box, computed by `CalculateBounds`.
     Bounds wholeBounds;
 
-    /// Does nothing unless `calculateBounds` is set.
+    /// Does nothing if `calculateBounds` is false.
     void CalculateBounds();
 
 private:

@@ -10,7 +10,7 @@ class CameraFollowTargetTest final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// There is only one sphere. Each call moves it to `position` and starts again.
+    /// All calls use the same sphere. Each call moves the sphere to `position` and starts again.
     static CameraFollowTargetTest& Test(Vector3 position);
 
     /// In units per second of game time.

@@ -22,8 +22,6 @@ Ref<SceneObject> LoadCityBuilding(int kind, SceneObject& root) {
                         root);
 }
 
-/// Returns the position of a marker on the wall. If the marker is missing, logs an error and returns the wall's
-/// position.
 Vector3 GetMarkerPosition(const SceneObject& wall, const std::string& marker) {
     if (const Ref<SceneObject> found = wall.Find(marker)) return found->Position();
     Log::Error(Format("The test city's wall has no \"{0}\"", marker));
@@ -56,7 +54,7 @@ Ref<SceneObject> CityLODTest::Create(Vector3 cityPosition) {
     if (const auto cityWall = wall->GetComponent<CityWall>()) cityWall->Init(nullptr);
 
     manager->SetCityGameObjects(wall, wall->Find("Decoration"), /*area=*/nullptr, /*slot=*/nullptr);
-    // The main building's start position is in world coordinates, its end position is relative to the city.
+    // The main building's start position is in world coordinates. Its end position is relative to the city.
     manager->SetCityInfo(mainBuilding, GetMainBuildingPosition(*wall), root->PointToLocal(cityPosition),
                          /*cityRadius=*/3, /*cameraRiseRadius=*/7);
     manager->SetAsPlayerCity(true);

@@ -7,7 +7,7 @@ namespace Qelt::Map {
 /// Builds a city from a wall, seven buildings and a main building, to test its levels of detail (LODs).
 class CityLODTest final : public Component {
 public:
-    /// Builds another city with each call. Returns its root.
+    /// Builds another city with each call. Returns its root object, or null if `Create` fails.
     static Ref<SceneObject> Test(Vector3 position);
 
     /// Returns null if the wall cannot be loaded. Leaves out buildings that cannot be loaded.

@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Returns the component `Test`, which exists only once. The first call adds the component to the object that `create`
-/// returns. After the component was destroyed with its scene, the next call adds a new one.
+/// Returns a component `Test` that all calls with the same template arguments share. The first call adds the component
+/// to the object that `create` returns. If the component was destroyed, the next call adds a new one.
 template <class Test>
 Test& GetTestOn(auto create) {
     static constinit Ref<Test> test;

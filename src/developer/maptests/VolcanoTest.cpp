@@ -12,7 +12,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// Adds the bottom and the top vertex of the wall at each end of a segment.
+/// Adds two vertices, the bottom and the top of the wall, at each end of each segment. Neighbouring segments share
+/// their vertices.
 void AddWallVertices(std::vector<Vertex>& vertices, const VolcanoTest::Sector& sector, float radius, float height) {
     for (int end = 0; end <= sector.segment; ++end) {
         const float angle = (sector.angle / sector.segment * end - sector.angle / 2) * Maths::kDegreesToRadians;
@@ -73,7 +74,7 @@ Ref<Mesh> VolcanoTest::CreatePartMesh(const Sector& sector) {
     const auto outer = static_cast<uint32_t>(vertices.size());
     AddWallVertices(vertices, sector, sector.outerRadius, sector.outerHeight);
 
-    // The two triangles in the first segment of each face.
+    // The two triangles of the first segment in the inner wall, the outer wall and the top.
     const uint32_t faces[][6] = {{3, 2, 0, 1, 3, 0},
                                  {outer + 3, outer + 2, outer, outer + 1, outer + 3, outer},
                                  {1, outer + 1, outer + 3, 1, outer + 3, 3}};

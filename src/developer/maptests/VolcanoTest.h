@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Creates one sector of the volcano's ring around the map, with four levels of detail (LODs). The objects are hidden.
+/// Creates one sector of the volcano's ring around the map, with four levels of detail (LODs). The parts are inactive.
 class VolcanoTest final : public Component {
 public:
     /// A part of a ring around the origin. The +z axis goes through the middle of the part.

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Operations for the buttons of a test scene, which affect the application and its connection to the game server.
+/// Operations for buttons in developers' scenes. They test pauses, the connection to the game server and the save
+/// record.
 class TestOp final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -6,8 +6,8 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// In developers' scenes, toggles the graphics overlay each time `MapMgr::PopupDebugUIEvent` is raised. Start only one
-/// such component in a process, because a second one would toggle the overlay back.
+/// Toggles the graphics overlay each time `MapMgr::PopupDebugUIEvent` is raised. Start only one such component in a
+/// process, because a second one would toggle the overlay back.
 class DebugSceneStart final : public Component {
 public:
     /// Empty until `LoadUI` has loaded the overlay.

@@ -4,9 +4,9 @@
 
 namespace Qelt::TechArtTool {
 
-/// The graphics overlay of the world map: a side menu with pages. The pages consist of `UIDebugCapture` and of the
-/// components in the folder "panels", each of which shows one value or changes one setting. The template connects them
-/// to the widgets. To add a panel, write a component and add it to the template. `DebugSceneStart` opens the overlay.
+/// The graphics overlay of the world map: a side menu with pages. `DebugSceneStart` opens the overlay. The functions of
+/// the pages are in `UIDebugCapture` and in the components of the folder "panels". To add a panel, write a component
+/// and add it to the template of a page.
 class UIDebugGraphic final : public UISideMenuBase {
 public:
     static constexpr char kTemplate[] = "Assets/Framework/Debug/Resources/UI/GraphicDebug/UI_DebugGraphic.prefab";

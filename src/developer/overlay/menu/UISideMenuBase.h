@@ -38,7 +38,7 @@ public:
     /// Adds a tab for each type, with the menu's page of that type. Call this after the first frame.
     void Load(std::span<const SIDEMENU_TYPE> types);
     Ref<UISideMenuTab> MakeTab(std::string name, SIDEMENU_TYPE type);
-    /// Selects the tab of this type.
+    /// Shows the page of this type in `uiContents` and hides the other pages.
     void SetMenu(SIDEMENU_TYPE type);
 
 protected:

@@ -18,7 +18,7 @@ class UISideMenuTab final : public UIBtnShowHideBase {
 public:
     static void Describe(Fields& fields);
 
-    /// The tab's page. Empty for the template tab.
+    /// The tab's page. Empty if there is none, as in the template tab.
     Ref<UISideMenuSub> uicontent;
     Ref<Text> uiLabel;
     // `uiIcon` and `uiBG` are not used.
@@ -29,7 +29,7 @@ public:
     void Init(std::string name, SIDEMENU_TYPE type);
     /// Called when the tab is clicked. Selects this tab and deselects all others of the graphics overlay.
     void Do();
-    /// Changes the tab's colours, and shows or hides its page. Does nothing if the tab has no page.
+    /// Changes the tab's appearance, and shows or hides its page. Does nothing if the tab has no page.
     void SetChosen(bool chosen);
 };
 
