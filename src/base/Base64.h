@@ -11,7 +11,7 @@ namespace Base64 {
 /// Returns a single line.
 std::string Encode(ByteView bytes);
 
-/// Skips white space. Returns nothing if the text contains other characters or has wrong padding.
+/// Skips spaces, tabs and line breaks. Returns nothing if the rest is not Base64 with correct padding.
 std::optional<Bytes> Decode(std::string_view text);
 
 }  // namespace Base64

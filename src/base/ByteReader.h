@@ -7,7 +7,8 @@
 
 #include "base/Bytes.h"
 
-/// Reads little-endian values from borrowed bytes. Throws `EndOfData` instead of reading past their end.
+/// Reads little-endian values from a buffer, which must outlive the reader and the returned views. Throws `EndOfData`
+/// if the buffer ends too early.
 class ByteReader {
 public:
     struct EndOfData : std::runtime_error {

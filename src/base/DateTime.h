@@ -13,19 +13,19 @@ struct DateTime {
     /// Units of 100 nanoseconds since 0001-01-01 00:00.
     int64_t ticks = 0;
 
-    /// Throws std::out_of_range outside the years 1 to 9999.
+    /// Throws std::out_of_range if the result is outside the years 1 to 9999.
     static DateTime FromUnixMilliseconds(int64_t milliseconds);
     int64_t UnixMilliseconds() const { return (ticks - kUnixEpochTicks) / kTicksPerMillisecond; }
 
-    /// Throws std::out_of_range outside the years 1 to 9999.
+    /// Throws std::out_of_range if the result is outside the years 1 to 9999.
     DateTime AddMilliseconds(int64_t milliseconds) const;
 
     /// Converts from UTC to the device's time zone.
     DateTime ToLocal() const;
 
     /// Replaces each group of the same letter (y, M, d, H, m, s) by the year, month, day, hour, minute or second. Pads
-    /// the number with zeros to the length of the group. Replaces a group of n letters f by n decimals of the second,
-    /// at most 7. Keeps other characters.
+    /// the number with zeros to the length of the group. One or two letters y become the year without its century. A
+    /// group of n letters f becomes n decimals of the second, at most 7. Keeps other characters.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
     auto operator<=>(const DateTime&) const = default;

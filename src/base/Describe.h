@@ -9,25 +9,25 @@
 #include "base/Enum.h"
 #include "base/Json.h"
 
-// A class lists its stored fields once; templates, settings assets, copies and JSON all use that list:
+// A class lists its stored fields once. Templates, settings assets, copies and JSON all use this list:
 //
 //     static void Describe(Fields& fields) {
-//         Graphic::Describe(fields);  // The described base must be the first base class.
+//         Graphic::Describe(fields);  // `Graphic` must be the first base class.
 //         fields.Field("sprite", &Image::sprite_);
 //         fields.Operation("Flash", &Image::Flash);
 //     }
 
 class Relinker;
 
-/// Passed to the functions that read stored data, which report problems with `AddProblem`. The subclass
-/// `ReferenceReader` also resolves references.
+/// Receives the problems that are found while stored data is read. The subclass `ReferenceReader` also resolves
+/// references.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;
     virtual void AddProblem(const Json& place, const std::string& problem) = 0;
 };
 
-/// Defines how a type of value is stored. Specialised in base/FieldCodecs.h and beside the engine's types:
+/// Defines how a type of value is stored. Each specialisation has these functions:
 ///     static void Read(T&, const Json&, FieldReader&);  throws std::runtime_error if the value does not fit
 ///     static Json Write(const T&);
 ///     static void Relink(T&, Relinker&);                only if the value can hold references
@@ -39,8 +39,7 @@ concept Relinkable = requires(T& value, Relinker& relinker) {
     FieldCodec<T>::Relink(value, relinker);
 };
 
-/// The functions of a `FieldCodec`, for values whose type is not known at compile time. There is one `FieldType` for
-/// each type of value, not for each field, which keeps builds fast.
+/// Reads, writes, copies and relinks a value whose type is not known at compile time.
 struct FieldType {
     void (*read)(void* value, const Json& json, FieldReader& reader);
     Json (*write)(const void* value);
@@ -68,7 +67,7 @@ struct StoredField {
     const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
 };
 
-/// The stored fields of one class and the operations that content may call on it.
+/// The stored fields of a class, and the operations that content may call on its objects.
 class Fields {
 public:
     template <class Record, class Value>
@@ -94,8 +93,8 @@ public:
     const StoredField* Find(std::string_view name) const;
     bool HasOperation(std::string_view name) const;
 
-    /// Sets the fields that `json` names. Reports unknown fields and unsuitable values, and reads the others. Throws
-    /// `JsonTypeError` if `json` is not an object.
+    /// Sets the fields that `json` names. Reports unknown fields and unsuitable values, and reads the other fields.
+    /// Throws `JsonTypeError` if `json` is not an object.
     void Read(void* record, const Json& json, FieldReader& reader) const;
     Json Write(const void* record) const;
     void Assign(void* record, const void* source) const;

@@ -2,7 +2,7 @@
 
 #include "base/Bytes.h"
 
-/// Message digests as raw bytes. Use MD5 and SHA-1 only for formats that require them.
+/// Use MD5 and SHA-1 only for formats that require them.
 namespace Digest {
 
 Bytes Md5(ByteView data);
@@ -14,5 +14,5 @@ uint32_t Crc32(ByteView data);
 
 }  // namespace Digest
 
-/// Random bytes for keys and identifiers. Throws if the system cannot provide secure ones.
+/// Throws if the system cannot provide secure random bytes.
 Bytes SecureRandomBytes(size_t count);

@@ -14,7 +14,8 @@ public:
         int64_t value;
     };
 
-    /// Parses a C++ member list such as "Left, Right = 4". Points into `declaration`, which must outlive the table.
+    /// Parses a C++ member list such as "Left, Right = 4". The names point into `declaration`, which must outlive the
+    /// table.
     explicit EnumTable(std::string_view declaration);
 
     const std::vector<Member>& Members() const { return members_; }

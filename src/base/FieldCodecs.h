@@ -45,7 +45,6 @@ struct FieldCodec<Json> {
     static Json Write(const Json& value) { return value; }
 };
 
-/// Stores an enumeration as the member's name.
 template <DescribedEnum Enum>
 struct FieldCodec<Enum> {
     static void Read(Enum& value, const Json& json, FieldReader&) {
@@ -119,7 +118,7 @@ Json ToJson(const T& value) {
     return FieldCodec<T>::Write(value);
 }
 
-/// Reads a value that holds no references. Fails if a field is unknown or a value does not fit.
+/// Reads a value that holds no references. Fails if `type.read` throws or reports a problem.
 Status ReadStrictly(void* value, const FieldType& type, const Json& json);
 
 template <class T>

@@ -18,8 +18,8 @@ std::string NumberToChars(Number number, Style... style) {
     return {buffer, std::to_chars(buffer, std::end(buffer), number, style...).ptr};
 }
 
-/// The shortest decimal digits of a number. `Round` rounds halves away from zero, for example 2.5 to 3 and 1.005 to
-/// 1.01.
+/// The shortest decimal digits that identify a number. `Round` rounds halves away from zero, for example 2.5 to 3 and
+/// 1.005 to 1.01.
 struct Decimal {
     bool negative = false;
     std::string whole;
@@ -69,8 +69,8 @@ std::string FormatDecimal(Decimal number, const NumberStyle& style) {
     return number.negative ? "-" + text : text;
 }
 
-/// Applies a custom format: "0" stands for a digit that is always shown, "#" for a digit that is shown if needed. Other
-/// text in the format is kept. A "%" also multiplies the number by 100.
+/// Applies a custom format: "0" stands for a digit that is always shown, "#" for a digit that is shown if needed. A ","
+/// between these digits separates thousands. A "%" is shown and multiplies the number by 100. Other text is kept.
 std::string FormatCustom(Decimal number, std::string_view format) {
     const size_t first = format.find_first_of("0#.");
     if (first == format.npos) return std::string(format);
@@ -148,7 +148,6 @@ std::string FormatValue(Number number, std::string_view format) {
                                     : FormatCustom(Decimal(WithoutExponent(number)), format);
 }
 
-/// `placeholder` is the text between the braces.
 std::string FormatPlaceholder(std::string_view placeholder, std::span<const FormatArgument> arguments) {
     const size_t colon = placeholder.find(':');
     const auto numbers = Strings::Split(placeholder.substr(0, colon), ',');

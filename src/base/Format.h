@@ -42,7 +42,7 @@ public:
     requires requires(const T& value) { value.ToString(); }
     FormatArgument(const T& value) : value_(std::string(value.ToString())) {}
 
-    /// `format` is a standard number format (F2, N0, D3, X8, P1, G) or a custom one such as "00" or "#,0.##".
+    /// Only numbers use `format`: a standard format (F2, N0, D3, X8, P1, G) or a custom one such as "00" or "#,0.##".
     std::string Text(std::string_view format = {}) const;
 
 private:
@@ -51,7 +51,7 @@ private:
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments);
 
-/// Replaces placeholders such as `{0}`, `{1,-8}` and `{2:F1}`; `{{` and `}}` are literal braces. Independent of the
+/// Replaces placeholders such as `{0}`, `{1,-8}` and `{2:F1}`; `{{` and `}}` are literal braces. Does not depend on the
 /// process locale. Throws `FormatError` if an argument is missing, a brace is unbalanced, or a format, width or
 /// precision is invalid.
 template <class... Arguments>
@@ -59,5 +59,4 @@ std::string Format(std::string_view pattern, const Arguments&... arguments) {
     return FormatList(pattern, std::array<FormatArgument, sizeof...(Arguments)>{FormatArgument(arguments)...});
 }
 
-/// Returns the text of `{0}` or `{0:format}`.
 inline std::string ToText(const FormatArgument& value, std::string_view format = {}) { return value.Text(format); }

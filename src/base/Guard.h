@@ -2,12 +2,13 @@
 
 #include <string>
 
-/// Returns the message of the current exception. Only for catch blocks.
+/// Call this function only in a catch block.
 std::string CurrentExceptionMessage();
-/// Logs the current exception at level Exception, with the stack of its `throw`. Only for catch blocks.
+/// Logs the current exception, with the stack of this thread's latest `throw`. Call this function only in a catch
+/// block.
 void LogCurrentException();
 
-/// Runs `action`. If it throws, logs the exception and returns false.
+/// Runs `action`. If `action` throws, logs the exception and returns false.
 template <class Action>
 bool Guard(Action&& action) {
     try {

@@ -3,8 +3,8 @@
 #include <atomic>
 #include <mutex>
 
-/// Creates a `T` at its first use and never destroys it, so that threads may still use the object while the program
-/// exits. Use it for the state of static services: `Immortal<State> gState;`, used like a pointer: `gState->count`.
+/// Creates a `T` when the object is first used, and never destroys it. Threads can therefore use the object while the
+/// program exits. Example: `Immortal<State> gState;`, then `gState->count`.
 template <class T>
 class Immortal {
 public:

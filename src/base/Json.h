@@ -77,7 +77,7 @@ public:
     /// Turns a null value into an array first.
     Json& Append(Json element);
 
-    /// Starts at 1; 0 if the value was not parsed from text.
+    /// The line of the value in the parsed text, starting at 1. 0 if the value was not parsed.
     int Line() const { return line_; }
     void SetLine(int line) { line_ = line; }
 

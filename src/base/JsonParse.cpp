@@ -75,7 +75,7 @@ public:
     }
 
     bool parse_error(size_t, const std::string&, const nlohmann::json::exception& error) override {
-        // Keeps only the cause: the rest of the library's message quotes the text, which may contain a secret.
+        // Keep only the cause. The rest of the library's message quotes the text, which may contain a secret.
         std::string_view cause = error.what();
         const size_t start = cause.find(" - ");
         cause = start == cause.npos ? "malformed JSON" : cause.substr(start + 3);

@@ -8,15 +8,14 @@ enum class LogLevel { Error, Assert, Warning, Log, Exception };
 
 struct LogMessage {
     std::string text;
-    std::string stack;  ///< Empty except for errors and exceptions.
+    std::string stack;  ///< Set only for errors and exceptions.
     LogLevel level = LogLevel::Log;
 };
 
-/// The log of the whole program, for all threads. Stores nothing: messages only go to the listeners.
+/// The program's log, which any thread may use. Passes messages to the listeners and does not store them.
 class Log {
 public:
     using Listener = std::function<void(const LogMessage&)>;
-    /// The threads whose messages a listener receives.
     enum class Source { AnyThread, MainThreadOnly };
     enum class Filter { All, ErrorsAndExceptions };
 
@@ -25,15 +24,15 @@ public:
     static void Error(std::string_view text);
     static void Write(const LogMessage& message);
 
-    /// Listeners run on the thread that writes the message, one at a time. A listener does not receive its own
-    /// messages.
+    /// Listeners are called on the thread that writes the message, but never on two threads at once. A listener does
+    /// not receive messages that it causes itself.
     static int AddListener(Listener listener, Source source = Source::AnyThread);
-    /// After this returns, the listener is not running on another thread and is never called again.
+    /// After the return, the listener is not running on another thread and is never called again.
     static void RemoveListener(int id);
 
     static void SetFilter(Filter filter);
     static std::string_view LevelName(LogLevel level);
 };
 
-/// True on the main thread. Engine functions that are not documented as thread-safe may only be called there.
+/// Engine functions may be called only on the main thread, unless they are documented as thread-safe.
 bool OnMainThread();

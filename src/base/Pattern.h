@@ -6,13 +6,12 @@
 #include <string_view>
 #include <vector>
 
-/// A match of a `Pattern`. Its texts point into the searched text.
 struct PatternMatch {
     /// Byte offsets in the searched text.
     size_t begin = 0;
     size_t end = 0;
 
-    /// The whole match, then each capture group; a group that matched nothing is empty.
+    /// The whole match, then each capture group, as views of the searched text. A group that matched nothing is empty.
     std::vector<std::string_view> groups;
 };
 

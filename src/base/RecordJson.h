@@ -7,8 +7,8 @@
 
 #include "base/Describe.h"
 
-// JSON for records that are exchanged with other programs, which may add fields or spell their names differently.
-// Unlike the JSON of templates, it stores enumerations as numbers, ignores unknown keys and ignores letter case:
+// JSON for records that are exchanged with other programs. Unlike the JSON of templates, it may contain unknown keys,
+// and the letter case of keys does not matter. Enumerations with a `NumberCodec` are stored as numbers:
 //
 //     template <>
 //     struct FieldCodec<Kind> : NumberCodec<Kind> {};
@@ -17,18 +17,17 @@
 //         using JsonForm = RecordJson;
 //         static void Describe(Fields& fields);
 //         Kind kind;
-//         std::optional<std::string> title;  // Written as null if empty, like a `shared_ptr`.
+//         std::optional<std::string> title;  // Stored as null if there is no value.
 //     };
 //
-// `ToJson` writes every field. `FromJson` leaves fields without a key unchanged and fails if a value does not fit.
+// `ToJson` writes every field. `FromJson` fails if a value does not fit. A field without a key keeps its default value.
 
-/// A text that may be missing. A missing text is stored as null, not as the empty string.
 using OptionalText = std::optional<std::string>;
-/// Translations of a text field. The caller chooses the keys.
+/// The translations of a text. The program that creates the text chooses the keys.
 using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 struct RecordJson {
-    /// Throws `JsonTypeError` if `json` is not an object or a value does not fit its field.
+    /// Throws if `json` is not an object, and at the first value that does not fit its field.
     static void Read(const Fields& fields, void* record, const Json& json, FieldReader& reader);
 };
 

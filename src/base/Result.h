@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-/// The reason of a failure, written for the log.
+/// The reason for a failure, written for the log.
 struct Failure {
     std::string reason;
 };
@@ -30,7 +30,7 @@ private:
     std::string reason_;
 };
 
-/// Success (`return {};`) or the reason of a failure.
+/// Success (`return {};`) or the reason for a failure.
 class [[nodiscard]] Status {
 public:
     Status() = default;

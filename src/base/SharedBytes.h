@@ -4,8 +4,7 @@
 
 #include "base/Bytes.h"
 
-/// Immutable bytes. Copies are cheap, because they share the buffer or the mapped file, which is freed with the last
-/// copy.
+/// Immutable bytes in memory or in a mapped file. Copies share the bytes, which are freed with the last copy.
 struct SharedBytes {
     std::shared_ptr<const void> owner;
     ByteView view;

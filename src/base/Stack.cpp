@@ -57,8 +57,8 @@ backtrace_state* OpenSymbols() {
 
 }  // namespace
 
-// Replaces the C++ runtime's function that every `throw` calls, including those in the standard library. Records the
-// stack here, because the stack is already unwound when a catch block runs.
+// Replaces the C++ runtime's function that throws a new exception, also for exceptions of the standard library. Records
+// the stack here, because the stack is already unwound when a catch block runs.
 [[noreturn]] void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
 void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) {
     static const auto runtimeThrow = reinterpret_cast<decltype(&RecordStackAndThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));
@@ -70,8 +70,8 @@ void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) {
 using FileVisitor = int (*)(dl_phdr_info* file, size_t size, void* data);
 int VisitAllFiles(FileVisitor visitor, void* data) asm("__real_dl_iterate_phdr");
 
-// Replaces the function with which the symbol look-up lists the loaded files. Visits only the first, which is the
-// program: the debug symbols of libraries can need much memory.
+// Replaces the function with which the symbol look-up lists the loaded files. Visits only the first file, the program,
+// because the debug symbols of libraries can need much memory.
 int VisitProgram(FileVisitor visitor, void* data) asm("__wrap_dl_iterate_phdr");
 int VisitProgram(FileVisitor visitor, void* data) {
     std::pair visit(visitor, data);

@@ -5,11 +5,11 @@
 #include <string>
 #include <typeinfo>
 
-/// A call stack. Capturing one is cheap: only `Text` looks up names and lines.
+/// A call stack. Capturing a stack is cheap, because only `Text` looks up names and lines.
 class Stack {
 public:
     static Stack Here();
-    /// The stack of this thread's latest `throw`.
+    /// The stack of this thread's latest `throw`. Rethrows are ignored.
     static Stack OfLastThrow();
 
     /// One line per call, innermost first. Leaves out libraries and the functions of the log itself.
@@ -20,7 +20,7 @@ private:
     int count_ = 0;
 };
 
-/// The type's name as written in the source, with its namespaces.
+/// The demangled name of the type, with its namespaces.
 std::string FullTypeName(const std::type_info& type);
-/// The type's name without its namespaces.
+/// The name of the type without its namespaces and outer classes.
 std::string ShortTypeName(const std::type_info& type);

@@ -10,5 +10,4 @@ inline constexpr std::string_view kUtf8ByteOrderMark = "\xEF\xBB\xBF";
 /// Decodes a file or a web response to valid UTF-8 without a byte-order mark. The input is UTF-8 unless its byte-order
 /// mark says UTF-16 or UTF-32.
 std::string DecodeText(ByteView bytes);
-/// Reads the rest of the stream and decodes it.
 std::string DecodeText(std::istream& stream);

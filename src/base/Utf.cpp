@@ -8,8 +8,8 @@
 namespace Utf {
 namespace {
 
-/// Returns the character at `position` and moves `position` behind it. If the sequence is malformed, returns nothing
-/// and moves `position` behind the valid beginning of the sequence, by at least one byte.
+/// Returns the character at `position` and advances `position` past it. If the sequence is malformed, returns nothing
+/// and skips only its valid beginning, but at least one byte.
 std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     const uint8_t lead = text[position++];
     if (lead < 0x80) return lead;
@@ -29,7 +29,7 @@ std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     return character;
 }
 
-/// Checks eight bytes at a time. This is worth the effort, because most texts are ASCII.
+/// Checks eight bytes at a time. This makes `IsValid` fast for most texts, which are ASCII.
 bool IsAscii(std::string_view text) {
     uint64_t bits = 0;
     for (uint64_t word; text.size() >= sizeof word; text.remove_prefix(sizeof word)) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// Texts are stored as UTF-8, but lengths and indices count UTF-16 units. Malformed sequences read as U+FFFD.
+/// The program stores texts as UTF-8. The functions read malformed sequences as U+FFFD.
 namespace Utf {
 
 constexpr char32_t kReplacement = 0xFFFD;
@@ -12,7 +12,7 @@ constexpr bool IsHighSurrogate(char32_t unit) { return unit >= 0xD800 && unit <=
 constexpr bool IsLowSurrogate(char32_t unit) { return unit >= 0xDC00 && unit <= 0xDFFF; }
 constexpr size_t UnitsOf(char32_t character) { return character > 0xFFFF ? 2 : 1; }
 
-/// Returns the character at `position`, which must be inside the text, and moves `position` behind it.
+/// Returns the character at `position` and advances `position` past it. `position` must be inside the text.
 char32_t Next(std::string_view text, size_t& position);
 char32_t Next(std::u16string_view text, size_t& position);
 void Append(std::string& text, char32_t character);
@@ -22,7 +22,6 @@ std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 
 bool IsValid(std::string_view text);
-/// Replaces each malformed sequence by U+FFFD.
 std::string ReplaceMalformed(std::string_view text);
 
 /// Returns the length in UTF-16 units.

@@ -36,7 +36,8 @@ void WriteElement(const XmlElement& element, pugi::xml_node parent) {
 }  // namespace
 
 Result<XmlElement> XmlElement::Parse(std::string_view document) {
-    // Without `parse_fragment`, the parser ignores text beside the root. The check for siblings must find this text.
+    // Without `parse_fragment`, the parser ignores text outside the root element. The check for siblings needs this
+    // text.
     pugi::xml_document parsed;
     const auto outcome =
         parsed.load_buffer(document.data(), document.size(), pugi::parse_default | pugi::parse_fragment);
