@@ -10,7 +10,7 @@ public:
     struct AnimInfo {
         /// The hash of a name like "NE_attack".
         int animNameHash = 0;
-        /// {-1, 1, 1} for facings to the west, which use the mirrored picture of the east; else {1, 1, 1}.
+        /// Facings to the west use the mirrored pictures of the east: x is -1.
         Vector3 scale;
     };
     struct AnimTimeInfo {
@@ -21,7 +21,7 @@ public:
     /// Returns the cached result of `GetAnimNameHashAndScale`.
     static const AnimInfo& GetSpriteAnimInfo(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     static AnimInfo GetAnimNameHashAndScale(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Returns the duration of the attack animation of this kind of unit. The first call for each kind calculates the
-    /// duration with the actor's current frame rate. Later calls return the same duration.
+    /// Returns the duration of the attack animation in seconds. The duration is calculated at the first call for each
+    /// kind of unit, with the actor's frame rate at that moment.
     static const AnimTimeInfo& GetAnimTimeInfo(const TActor& actor);
 };

@@ -16,10 +16,9 @@ REGISTER_TYPE(AutoAnimator);
 /// The frames of a character by state and facing.
 class AutoAnimator::FrameLists {
 public:
-    /// The frames of each character, shared by all its animators.
+    /// By character name. Shared by all animators of the character.
     static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> gFrameLists;
 
-    /// Uses the sprites of the atlas, or `sprites` if `atlas` is null.
     FrameLists(std::string_view character, Ref<SpriteAtlas> atlas, std::vector<Ref<Sprite>> sprites) : atlas_(atlas) {
         if (atlas) {
             sprites.clear();
@@ -117,8 +116,8 @@ void AutoAnimator::EachFrame() {
         elapsed_ += Time::Delta();
         return;
     }
-    // Discard the remaining time. This makes animations slightly slower than their frame rate. Attacks last as long as
-    // their animations, so a change here would also change the fights.
+    // Discard the time by which `elapsed_` exceeds the frame's duration. This makes animations slightly slower than
+    // their frame rate. An attack ends with its animation, so a change here would also change the fights.
     elapsed_ = 0;
     if (index_ + 1 == current_.size()) reachEnd_();
     UpdateImmediately();

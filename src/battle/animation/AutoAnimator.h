@@ -16,32 +16,31 @@ class SpriteRenderer;
 
 /// Animates the picture of a soldier: shows sprites in turn on the `SpriteRenderer` of the same object. Sprites are
 /// named CHARACTER_STATE_DIRECTION_N, like "pan_blue_plain_fight_leftup_1". The character is the name of the parent
-/// object, and N is from 1 to 29.
+/// object without "(Clone)", and N is from 1 to 29.
 class AutoAnimator final : public Component {
 public:
     static constexpr float m_fEPS = 1e-5f;
     static constexpr int kDefaultRate = 8;
 
     static void Describe(Fields& fields);
-    /// Clears the cache of sorted sprites. Existing animators keep their sprites.
+    /// Clears the cache of frames. Existing animators keep their frames.
     static void ClearSprite();
 
-    /// The path of a sprite atlas, whose sprites are used instead of `m_arrSubSprite`. Empty for none.
+    /// The path of a sprite atlas. If empty, the sprites in `m_arrSubSprite` are used.
     std::string frames;
     std::vector<Ref<Sprite>> m_arrSubSprite;
-    /// The states with a frame rate other than `kDefaultRate`.
+    /// The states that have their own frame rate. Other states use `kDefaultRate`.
     std::vector<SpriteAnimStateEnum> m_arrFPSKey;
     /// The frames per second for each state in `m_arrFPSKey`.
     std::vector<int> m_arrFPSValue;
     Ref<Material> m_selfMaterial;
     Ref<Material> m_enemyMaterial;
 
-    /// Called when the object is created.
     void Init();
     bool HasState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
     int FrameCount(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
-    /// Does not change the picture immediately. The next change shows the second frame of the new animation. The first
-    /// frame is not shown until the animation repeats.
+    /// Does not change the picture immediately. The next change shows the second frame of the new animation, if there
+    /// is one.
     void SwitchState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     /// Shows the next frame now. Does not call the callback of `OnAnimSpriteReachEnd`.
     void UpdateImmediately();

@@ -43,8 +43,8 @@ void SpriteAnimComp::SetSeenFromAbove(bool fromAbove) {
     using Game::Config::GameConfig;
     constexpr float kSizeFromAbove = 0.8f;
     SetAnimRotation(fromAbove ? GameConfig::MAIN_CAMERA_FORMATION_EULER : GameConfig::MAIN_CAMERA_DEFAULT_EULER);
-    // Scale the parent, so that the shadow shrinks too. Do not scale `anim_` itself, because `UpdateAnim` sets its
-    // scale to mirror the picture.
+    // Scale the parent, so that the shadow shrinks too. The scale of `anim_` itself is set by `UpdateAnim`, which
+    // mirrors the picture.
     if (anim_) anim_->Owner().Parent()->SetLocalScale(Vector3::One() * (fromAbove ? kSizeFromAbove : 1));
 }
 

@@ -29,10 +29,9 @@ public:
     /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing as a direction in the world. Group skills search for enemies in this direction. `N` becomes +z,
-    /// although +z points to the upper left of the screen and not up.
+    /// The world direction in which group skills search for enemies. The direction is 45 degrees to the left of the
+    /// facing: `N`, which is up on the screen, becomes +z, which points to the upper left.
     Vector3 Forward() const { return forward_; }
-    /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }
     void UpdateDir(SpriteDirectionEnum animDirection);
 

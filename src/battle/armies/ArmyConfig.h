@@ -11,8 +11,8 @@ struct ArmyCacheInfo {
 };
 
 /// The positions of both armies, which face each other along the x axis. The player's board has 7 by 7 cells with up to
-/// 3 by 3 soldiers each, and its front is at x = 4. The enemy's grid has 21 by 21 soldiers, and its front is near x =
-/// 9.
+/// 3 by 3 soldiers each. The front of the board is at x = 4. The enemy's grid has 21 by 21 soldiers. The front of the
+/// grid is at about x = 9.
 class ArmyConfig {
 public:
     // The possible numbers of soldiers in a cell. Each has a `Pattern` below.
@@ -41,7 +41,7 @@ public:
     static constexpr Vector3 SELF_ARMY_CENTER_POS_OFFSET{0, ARMY_SOLDIER_POS_Y_OFFSET, -0.8f};
     static constexpr Vector3 ENEMY_ARMY_CENTER_POS_OFFSET{13.2f, ARMY_SOLDIER_POS_Y_OFFSET, 0};
 
-    /// The centre of each cell in grid steps. Row 0 is the front. The column number increases with z.
+    /// The centre of each cell in grid steps. Row 0 is the front. z increases with the column number.
     static constexpr auto ARMY_CELL_CENTER_POS = [] {
         std::array<Vector3, kCellCount> centers;
         for (int cell = 0; cell < kCellCount; ++cell) {
@@ -49,8 +49,8 @@ public:
         }
         return centers;
     }();
-    /// The positions by row and column of a level file, in grid steps. Column 0 is the front. The row number increases
-    /// with z.
+    /// The positions in the enemy's grid by row and column, in grid steps. Column 0 is the front. z increases with the
+    /// row number.
     static constexpr auto GAME_LEVEL_ARMY_POS = [] {
         std::array<std::array<Vector3, GAME_LEVLE_ARMY_COL_COUNT>, GAME_LEVLE_ARMY_ROW_COUNT> places;
         for (int row = 0; row < GAME_LEVLE_ARMY_ROW_COUNT; ++row) {
@@ -71,10 +71,11 @@ public:
     static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
         {{}, {}, {102001}, {102001}, {102001}}};
 
-    /// The centre of the player's soldiers at the last call of `PlayerArmy::UpdateCenterPosition`. Zero before.
+    /// The centre of the starting positions of the soldiers on the board. Zero until `PlayerArmy::UpdateCenterPosition`
+    /// is called.
     static inline Vector3 PLAYER_ARMY_CENTER_POS;
     /// Set when the enemies are created.
     static inline Vector3 ENEMY_ARMY_CENTER_POS;
-    /// The midpoint of the two centres above at the time when the armies were created.
+    /// The midpoint of the two centres above at the last call of `GameLevelMgr::InitGameLevel`.
     static inline Vector3 REAL_CENTER_POS;
 };

@@ -8,8 +8,8 @@
 
 enum class PlayerArmyFormationEnum { ONLY_ONE, THREE, FIVE, SEVEN, NINE };
 
-/// Converts between the cells of the player's board and the grid of 21 by 21 soldiers. Also stores the area (front,
-/// middle or back; left or right) of each position in the grid.
+/// Converts cells of the player's board to places in the grid of 21 by 21 soldiers. Also stores the area (front, middle
+/// or back; left or right) of each place in the grid.
 class ArmyFormationUtils {
 public:
     static constexpr char CSV_FILE_PATH[] = "Assets/Vt6/Vt6Demo/ResourceRoot/Config/Formation/Formation.bytes";

@@ -41,7 +41,7 @@ Task BirthEffect::Run() {
 void BirthEffect::WhenDisabled() {
     StopAllTasks();
     Switch(false);
-    // Undoes an interrupted animation, since the pool reuses the soldier.
+    // Reset the picture after an interrupted animation, because the pool reuses the soldier.
     SceneObject& body = *Owner().Find("Anim");
     body.SetLocalPosition(restingPlace_);
     body.SetLocalScale({body.LocalScale().x, 1, 1});

@@ -3,10 +3,9 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// Added to the model of a spawned soldier, who jumps out of a ring of light.
+/// Added to the model of a spawned soldier. The soldier drops from above, with dust and a ring on the ground.
 class BirthEffect final : public Component {
 public:
-    /// Starts or restarts the effect.
     static void Play(SceneObject& model);
 
     /// Cancels the effect, so that it does not continue when a hidden soldier is shown again.

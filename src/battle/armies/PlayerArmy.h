@@ -39,8 +39,8 @@ public:
     /// Revives the soldiers of the board after a fight, and removes the soldiers that were spawned during it.
     void ArmyRecovery();
 
-    /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead soldiers until they are returned
-    /// to the pool.
+    /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead soldiers, except those in the
+    /// pool.
     std::vector<Ref<TActor>> GetArmyActors() const;
     /// The number of living soldiers at the last call of `InitArmyFormation` or `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }

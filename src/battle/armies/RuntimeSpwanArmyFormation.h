@@ -2,8 +2,8 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 
-/// An army of one soldier, which the player has spawned by a tap during a fight. When the soldier dies, or after the
-/// fight, it is returned to the pool of units.
+/// An army of one soldier, which the player has spawned by a tap during a fight. The soldier is returned to the pool of
+/// units after its death or after the fight.
 class RuntimeSpwanArmyFormation final : public TBaseArmyFormation {
 public:
     RuntimeSpwanArmyFormation() = default;

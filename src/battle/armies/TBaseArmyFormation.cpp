@@ -144,7 +144,7 @@ TBaseArmyFormation::Units TBaseArmyFormation::GetMatrixActors() const {
     if (armyId == 0) return soldiers;
     soldiers.reserve(formationSoliderList.size());
     for (const FormationSolider& record : formationSoliderList) {
-        // A dead soldier of a spawned army may have been reused by another army.
+        // A dead soldier of a spawned army may be in the pool or belong to another army.
         if (record.actor && record.actor->Data->Army.Get() == this) soldiers.emplace_back(*record.actor);
     }
     return soldiers;

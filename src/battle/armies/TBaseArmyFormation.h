@@ -28,37 +28,36 @@ public:
     void CaculateCenterPosition();
     /// Returns the world position of the soldier in row `i` and column `j` of the cell.
     Vector3 GetArmySoliderPos(int i, int j) const { return ArmyFormationUtils::PatternPlace(ArmyCenterPos, i, j); }
-    /// Creates the army's scene object if there is none.
+    /// Creates the army's scene object if there is none. Enables the object's collider only if the cell has an army.
     void CreateFormationObject();
     bool IsOnBoard() const { return posId >= 0; }
 
     /// Creates the soldiers. If `isCreate` is false, revives the existing soldiers instead. Returns the number of
     /// soldiers.
     int InitArmySoldier(bool isCreate);
-    /// If `isAdd` is false, the soldier is not added to `SpriteManager`, and so enemies never attack it.
+    /// If `isAdd` is false, the soldier is removed from `SpriteManager`, so that enemies do not find it.
     void CreateArmySoldier(Vector3 position, SoliderAreaEnum areaType, int row, int col, Ref<SceneObject> parent,
                            bool isAdd, bool isShowActor);
     void RecoveryArmySoldier(TActor& actor, SoliderAreaEnum areaType, Vector3 position);
-    /// Returns the living soldiers, and the dead ones that were not returned to the pool.
+    /// Returns the living soldiers and the dead ones, except those in the pool.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
     /// Makes each living soldier attack `target`, unless the soldier has a valid target or an attack cool-down.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
-    /// Enables or disables the navigation agents of the soldiers. The board disables them when the player drags the
-    /// army.
+    /// Enables or disables the navigation agents of the soldiers.
     void ResetCollision(bool isEnableCollision);
     /// Makes the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();
 
-    // The following functions are used while the player arranges the armies.
+    // Functions for arranging the armies.
 
     /// Calls `AddNewMatrix`, or `RemoveMatrix` if `id` is 0.
     void UpdateMatrix(int id, int posId);
     /// Sets the army id and the cell. Does not create soldiers.
     void AddNewMatrix(int id, int posId);
-    /// Removes the army from the cell. If `isRemoveObj` is false, the scene objects of the soldiers exist until the
-    /// next `UnloadActor`.
+    /// Removes the army from the cell. If `isRemoveObj` is false, the soldiers stay in the scene until the next
+    /// `UnloadActor`.
     void RemoveMatrix(int id, int posId, bool isRemoveObj);
     /// Destroys the soldiers.
     void UnloadActor(bool updatePlayerArmy);
@@ -67,11 +66,12 @@ public:
     void UpdateSoliders(int posId);
     /// Removes the army, destroys its soldiers, and sets the cell to `posId`.
     void ClearSoliders(int posId);
-    /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, turned to the camera above the
-    /// board.
+    /// Replaces the army. With `isCreat`, and if the cell has a scene object, also creates the soldiers on the cell
+    /// `posId` and turns them to the camera above the board.
     void CreatNewActor(int id, int posId, bool isCreat);
     /// Creates the army for a card that the player drags out of the bag. `bornPos` is the finger's position on the
-    /// screen. The soldiers are hidden at first. If `isCreat` is false, only turns the existing soldiers to the camera.
+    /// screen. The caller must show the soldiers. If `isCreat` is false, only turns the existing soldiers to the
+    /// camera.
     void CreatTemporaryActor(int id, Vector2 bornPos, bool isCreat);
 
     int armyId = 0;
@@ -79,7 +79,8 @@ public:
     int level = 0;
     /// The number of soldiers according to the army table. The actual number depends on `FormationPosArray`.
     int soliderCount = 0;
-    /// Describes the army by its id, level, number of soldiers and cell. Empty if there is no army.
+    /// Describes the army by its id, level, number of soldiers and the cell where it was created. Empty if there is no
+    /// army.
     std::string tag;
     PlayerArmyFormationEnum formation{};
     std::optional<ArmyConfig::Pattern> FormationPosArray;
@@ -98,11 +99,11 @@ public:
     Vector3 ArmyCenterPos;
     /// The cell's centre in world space.
     Vector3 centerPosition;
-    /// The parent of the soldiers; empty for a slot of the bag.
+    /// The parent of the soldiers. Null for a slot of the bag.
     Ref<SceneObject> gameObject;
     Ref<BoxCollider> boxCollider;
 
-    // Set by the board.
+    // Set by `FormationGameData::SyncFormationLock`.
     bool isUnLock = false;
     bool isNextUnlock = false;
     int nextUnlockLevel = 0;
