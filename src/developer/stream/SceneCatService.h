@@ -11,8 +11,8 @@
 class ScreenViewers;
 
 /// Streams the screen over TCP to a viewer such as `scripts/watch_screen`. Each picture is a JPEG after a header with
-/// its length. Without a viewer, no pictures are taken. The next picture is taken only after the previous one was sent,
-/// so a slow viewer gets fewer pictures but no old ones.
+/// its length. Without a viewer, no pictures are taken. The next picture is taken only after the previous picture was
+/// sent, so a slow viewer gets fewer pictures.
 class SceneCatService final : public Component {
 public:
     static constexpr int port = 8010;
@@ -21,15 +21,16 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Starts listening at `Net::DeveloperListenAddress`, until the component is destroyed or the application exits.
-    /// Does nothing if it is already listening. If listening fails, for example because the port is in use, logs an
-    /// error. The next call then tries again.
+    /// Listens at `Net::DeveloperListenAddress` until the component is destroyed or the application exits. Does nothing
+    /// if the component is already listening. If the port cannot be opened, logs an error, and the next call tries
+    /// again.
     void initAndWaitForWebCamTexture();
 
-    /// Returns the first IPv4 address of this machine, or an empty text. Blocks while it looks up the host name.
+    /// Returns the first IPv4 address of this machine, or an empty text if none is found. Blocks until the host name is
+    /// resolved.
     static std::string GetLocalIP();
 
-    /// The first four bytes of a header are the length, little-endian. The others are zero.
+    /// The first four bytes of a header are the picture's length, little-endian. The other bytes are zero.
     static void byteLengthToFrameByteArray(int32_t length, std::span<uint8_t> header);
     static int32_t frameByteArrayToByteLength(ByteView header);
 

@@ -4,8 +4,8 @@
 
 #include "net/socket/AsyncSocket.h"
 
-/// Listens for viewers of the screen stream. Only the newest viewer gets pictures; earlier ones stay connected. The
-/// destructor closes all connections. Not thread-safe. Never blocks.
+/// Listens for viewers of the screen stream. Only the newest viewer gets pictures; earlier viewers stay connected. The
+/// destructor closes all connections. Not thread-safe. Does not block.
 class ScreenViewers {
 public:
     /// The maximum number of earlier viewers that stay connected. If there is one more, the oldest is disconnected.

@@ -17,7 +17,7 @@ public:
     class Event {
     public:
         void Add(Callback<> listener);
-        /// Removes one listener that is equal to `listener`: the one that was added last.
+        /// Removes the listener that equals `listener`. If there are several, removes the one that was added last.
         void Remove(const Callback<>& listener);
 
     private:

@@ -10,8 +10,8 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLevelAlpha = 0.65f;
-/// Raises the planes above the ground, towards the map's camera, which looks down at 45 degrees. On the screen, the
-/// planes therefore still cover their regions.
+/// Moves the planes from the ground towards the map's camera, which looks down at 45 degrees. On the screen, the planes
+/// still roughly cover their regions.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
 Immortal<std::optional<RegionPlanes>> gLevelPlanes;

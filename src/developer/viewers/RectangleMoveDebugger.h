@@ -20,7 +20,7 @@ public:
         Rect showZ;
     };
 
-    /// The first call creates the rectangle, and later calls move it.
+    /// Moves the rectangle, or creates it if it does not exist.
     static RectangleMoveDebugger& CreateTestCase(Vector3 position);
 
     /// `newAnchor` is the corner with the least x and z.

@@ -10,8 +10,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr int kMaxRegions = 1 << 16;
-/// The sorting order of the labels. It is higher than the orders of all planes, so that the labels are drawn on top of
-/// them.
+/// Higher than the sorting orders of all planes, so that the labels are drawn on top of the planes.
 constexpr int kRegionLabelOrder = 2 * kMaxRegions;
 
 Ref<Mesh> CreateUnitQuad() {

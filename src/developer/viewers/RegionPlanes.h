@@ -11,14 +11,14 @@ class WorldText;
 
 namespace Qelt::Map {
 
-/// Coloured rectangles for viewers of regions. Only solid objects of the map can hide them. The destructor destroys
-/// their objects, mesh and materials.
+/// Coloured rectangles that are drawn over the map, for viewers of regions. Solid objects can still hide the
+/// rectangles. The destructor destroys the rectangles' objects, mesh and materials.
 class RegionPlanes {
 public:
-    /// Returns the number of columns and rows that cover the area. If the size is not positive, logs an error and
+    /// Returns the number of columns and rows that cover the area. If `regionSize` is not positive, logs an error and
     /// returns nothing.
     static std::optional<Vector2Int> CountRegions(Vector2 area, Vector2 regionSize);
-    /// Returns false and logs an error if there are too many regions, because each needs a scene object.
+    /// Returns false and logs an error if there are too many regions, because each region needs a scene object.
     static bool MayShow(Vector2Int regions);
 
     RegionPlanes(std::string rootName, std::string_view shaderName, Vector2 regionSize);

@@ -10,8 +10,8 @@ namespace Qelt::Map {
 
 class RenderTextureBlendTerrainLayerData;
 
-/// Shows the ground's LOD in a label. Draws two viewports: in cyan the viewport of the ground's last update, in blue
-/// the map's current viewport.
+/// Shows the ground's current and last LOD in a label. Draws the viewport of the ground's last update in cyan, and the
+/// map's current viewport in blue.
 class RenderTextureBlendTerrainLayerDataDebug final : public Gizmo {
 public:
     static constexpr char kLabelTemplate[] = "Assets/Tools/Map/GroundLabel.prefab";
@@ -20,7 +20,7 @@ public:
 
     /// The observed ground. If it is missing, nothing is shown.
     std::weak_ptr<const RenderTextureBlendTerrainLayerData> layerData;
-    /// Stored, but not used.
+    /// Has no effect.
     bool showGizmo = true;
 
 private:

@@ -24,7 +24,7 @@ void TileLayerDebugger::WhenDestroyed() {
 void TileLayerDebugger::AddTile(const TileGridObjectLayerData& layerData, int x, int y) {
     constexpr Color32 kEven{34, 177, 76};
     constexpr Color32 kOdd{163, 73, 164};
-    /// With this size, five digits fill two thirds of a tile.
+    /// With this size, five digits fill about two thirds of a tile's width.
     constexpr float kPixelSizeByTileWidth = 0.0007f;
 
     const int index = layerData.CellIndex(x, y);

@@ -6,7 +6,7 @@ namespace Qelt::Map {
 
 class TileGridObjectLayerData;
 
-/// Shows the index of each tile in a layer, and its box while gizmos are enabled.
+/// Labels each tile of a layer with its index. Also draws the tiles' boxes while gizmos are switched on.
 class TileLayerDebugger final : public Component {
 public:
     /// Creates a child for each tile. Only the first call has an effect.

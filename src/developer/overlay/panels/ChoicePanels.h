@@ -13,7 +13,7 @@ public:
     virtual void OnSelected() = 0;
 
 protected:
-    /// Fills the first dropdown below this object, without raising its event.
+    /// Sets the options of the first active dropdown at or below this object, without raising the dropdown's event.
     void FillDropdown(std::vector<std::string> options, int chosen);
     void FillDropdown(const EnumTable& members, int chosen);
 
@@ -25,13 +25,13 @@ class UIDebugQuality final : public ChoicePanel {
     void OnSelected() override;
 };
 
-/// The shadows of the scene's sun.
+/// Selects the shadows of the scene's sun.
 class UIDebugShadow final : public ChoicePanel {
     void FirstFrame() override;
     void OnSelected() override;
 };
 
-/// The speed of the game, from 0 (paused) to 4.
+/// Selects the speed of the game, from 0 (paused) to 4.
 class UIDebugGameSpeed final : public ChoicePanel {
     void FirstFrame() override { FillDropdown({"0", "1", "2", "3", "4"}, /*chosen=*/1); }
     void OnSelected() override;
@@ -39,7 +39,8 @@ class UIDebugGameSpeed final : public ChoicePanel {
 
 DESCRIBED_ENUM(EnvType, None, Beta, Dev, Gold);
 
-/// Stores the environment of the entrance service. Does not show the stored value.
+/// Stores the selected environment under `Entrance::EnvironmentPrefKey`. Initially shows `None`, not the stored
+/// environment.
 class UIDebugEnvType final : public ChoicePanel {
 public:
     using EnvType = TechArtTool::EnvType;

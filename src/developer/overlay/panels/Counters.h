@@ -5,7 +5,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// Computes the average frame rate over an interval of game time. Does not change while the game is paused.
+/// Computes the average frame rate over an interval of game time. The result does not change while the game is paused.
 class FPSCounter final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -13,7 +13,7 @@ public:
     /// In seconds of game time.
     float UpdateInterval = 0.5f;
 
-    /// With two decimals. Empty during the first interval.
+    /// The frame rate with two decimals. Empty during the first interval.
     std::string fpsText;
     /// Red below 30, yellow below 50, otherwise green.
     Color color = Color::Clear();
@@ -35,8 +35,8 @@ public:
     Ref<SceneObject> goRoot;
     int refreshEvery = 30;
 
-    /// The number of renderers that at least one camera sees. The real number of draw calls can be lower, because the
-    /// engine draws several renderers in one call.
+    /// The number of renderers that at least one camera sees. This is only an estimate of the draw calls, because the
+    /// engine can draw several renderers in one call.
     int drawcalls = 0;
     /// The number of all renderers, including inactive ones.
     int rendererCount = 0;

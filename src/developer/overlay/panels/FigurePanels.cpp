@@ -59,7 +59,6 @@ void UIDebugCameraHeight::Describe(Fields& fields) {
 
 void UIDebugCameraHeight::EachFrame() {
     using Map::MapMgr;
-    // Rounds to two decimals. A half is rounded to the even digit.
     const double height = std::nearbyint(Map::MapCameraMgr::currentCameraHeight() * 100.0) / 100;
     Show(ToText(height), ToText(MapMgr::GetMapCameraMaxHeight()));
     // `CurrentLod` logs an error if no map is loaded.

@@ -24,7 +24,7 @@ protected:
     void Show(std::string value, const std::string& max);
 };
 
-/// Shows the frame rate and its limit. The limit is -1 if there is none.
+/// Shows the frame rate and its limit, or -1 if there is no limit.
 class UIDebugFPS final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;
@@ -52,7 +52,7 @@ private:
 
 class UIDebugIP final : public FigurePanel {
 public:
-    /// Blocks until the host name is resolved. The panel itself does this in the background.
+    /// Blocks until the host name is resolved. The panel itself looks up the address in the background.
     static std::string GetIpAddress();
 
 private:

@@ -9,7 +9,7 @@ class UIDebugVisibilityBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// If empty, the first toggle below this object is used.
+    /// If empty, the first active toggle at or below this object is used.
     Ref<Toggle> uiToggle;
 
     /// Called when the toggle changes.
@@ -24,8 +24,7 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the map's decoration layer: plants and rocks that are not part of the front layer. Uses the same
-/// toggle as `UIDebugFront`.
+/// Shows or hides the map's decoration layer. Shares a toggle with `UIDebugFront`, because both layers contain plants.
 class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
@@ -41,7 +40,7 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the crater's ring around the map, or replaces its model.
+/// Shows or hides the ring around the map, or replaces the ring's model.
 class UIDebugCrater final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
@@ -59,7 +58,7 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Marks an object. Has no function.
+/// Not used.
 class ComponentAssetCrater final : public Component {};
 
 }  // namespace Qelt::TechArtTool

@@ -2,7 +2,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// Does not draw the middle one of an image's nine slices. Saves drawing time if other graphics cover the middle.
+/// Removes the middle of an image with nine slices. This saves drawing time if other graphics cover the middle.
 class Hollow final : public MeshModifier {
     void ModifyMesh(UiMesh& mesh) override {
         constexpr int kVerticesOfSlice = 6;

@@ -30,7 +30,7 @@ void UIBtnShowHideBase::RefreshState(bool state) {
 
 void UIBtnShowHideBase::FindParts() {
     button = Owner().GetComponentBelow<Button>(Among::Active);
-    // Removes the button's focus colour, because it would tint the background.
+    // Removes the button's focus tint, which would change the colour of the background.
     if (button) button->focusedTint = Color::White();
     imgBackground = Owner().GetComponent<Image>();
     txtLabel = Owner().GetComponentBelow<Text>(Among::Active);

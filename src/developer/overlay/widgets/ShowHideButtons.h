@@ -11,7 +11,7 @@ class UIBtnShowHideBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Never read. If the template does not set this graphic, it is set to the first image at or below this object.
+    /// Has no effect.
     Ref<Graphic> uiGraphic;
     Color normalColor = Color::White();
     Color highlightedColor = Color::White();
@@ -28,7 +28,7 @@ private:
     Ref<Button> button;
     Ref<Image> imgBackground;
     Ref<Text> txtLabel;
-    /// The label's colour in the template. Empty until `FindParts` was called.
+    /// The label's original colour. Set by `FindParts`.
     std::optional<Color> labelColor;
 };
 
@@ -44,7 +44,7 @@ public:
     void State(bool state);
 };
 
-/// A button to show a hidden panel again.
+/// A button that shows a hidden panel again.
 class UIBtnShowUI final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -69,7 +69,7 @@ void UISliderValue::InputField_Edited() {
     Slider& target = TheSlider();
     const std::optional<float> typed = Strings::ParseNumber<float>(Strings::Trim(inputField->GetText()));
     if (!typed || std::isnan(*typed)) return;
-    // The slider clamps the value, so show the clamped value in the field.
+    // The slider may clamp or round the number, so show the slider's value in the field.
     UIEventSyncExtensions::Set(target, *typed);
     ShowInField(Get());
     Editting();

@@ -20,7 +20,7 @@ public:
     void Set(float value);
     void Interactable(bool interactable);
 
-    // Called by the events of the slider and the input field:
+    // Event handlers for the slider and the input field:
 
     void Slider_Edited();
     void Slider_DragStart();

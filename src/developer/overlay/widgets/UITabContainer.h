@@ -17,7 +17,7 @@ public:
     virtual void Do();
 };
 
-/// A row of tabs. The selected tab has its own colour, and only its page is visible. Inactive tabs are ignored.
+/// A group of tabs. The selected tab has a different colour, and only its page is visible. Inactive tabs are ignored.
 class UITabContainer : public Component {
 public:
     static void Describe(Fields& fields);

@@ -7,12 +7,12 @@
 
 namespace Qelt::TechArtTool {
 
-/// Prevents cameras from drawing the world behind an opaque panel. This saves about as much time as drawing the panel
-/// takes, so the overlay hardly changes the frame rate that it displays.
+/// Prevents cameras from drawing the world behind an opaque panel. This saves drawing time, so the overlay has less
+/// effect on the frame rate that it displays.
 ///
 /// Draws a solid quad directly in front of each camera that is drawn before the panel's canvas. The camera then skips
-/// the pixels behind the quad. The quad is as large as this object's rect, which the panel must completely cover.
-/// Cameras with a target texture are not affected.
+/// the pixels behind the quad. The quad covers this object's rect on the screen, so the panel must cover the whole
+/// rect. Cameras with a target texture are not affected.
 class WorldCover final : public Drawable {
 public:
     static void Describe(Fields& fields) { fields.Field("solidMaterial", &WorldCover::solidMaterial_); }
