@@ -8,8 +8,8 @@
 
 namespace {
 
-/// When a component is disabled, its reference becomes empty but stays in the list. The other references keep their
-/// indices, so components can be disabled while `AdvanceAll` iterates over the list.
+/// When a component is disabled, its reference is cleared, but stays in the list until the next `AdvanceAll`. The other
+/// references keep their indices, so components can be disabled while `AdvanceAll` iterates over the list.
 Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace

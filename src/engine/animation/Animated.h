@@ -14,7 +14,7 @@ public:
     /// If true, ignores `Time::Scale`, so the animation keeps playing while the scale is 0.
     bool unscaled = false;
 
-    /// Applies the current pose immediately instead of later in the frame.
+    /// Applies the current pose and calls the events that are due, without waiting for `AdvanceAll`.
     void ApplyNow() { Advance(0); }
 
 protected:

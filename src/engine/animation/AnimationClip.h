@@ -20,8 +20,8 @@ DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Wi
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
 struct AnimationTrack {
-    /// Relative to the animated object. The track has no effect if there is no such object, or if it has no component
-    /// with this property.
+    /// The path of the target, relative to the animated object. The track has no effect if the target does not exist or
+    /// has no component with this property.
     std::string path;
     AnimatedProperty property = AnimatedProperty::X;
     Curve keys;
@@ -29,7 +29,7 @@ struct AnimationTrack {
     std::vector<Ref<Sprite>> sprites;
     /// Contains the sprites named in `frames`.
     Ref<SpriteAtlas> atlas;
-    /// Used instead of `sprites` if `atlas` is set: names of sprites in the atlas.
+    /// The names of sprites in `atlas`. Used instead of `sprites` if `atlas` is set.
     std::vector<std::string> frames;
 
     static void Describe(Fields& fields);
@@ -68,8 +68,8 @@ public:
 
     /// Applies the values that all tracks have at `time` to `root` and the objects below it.
     void Pose(SceneObject& root, float time) const;
-    /// Applies a blend of two clips: a `share` of 0 is `from`, 1 is `to`. Angles take the shorter way; `Active` and
-    /// `Sprite` change at 0.5. Properties that only one clip animates get the values of that clip.
+    /// Applies a blend of two clips: a `share` of 0 is `from`, 1 is `to`. Angles rotate in the shorter direction.
+    /// `Active` and `Sprite` change at 0.5. Properties that only one clip animates get the values of that clip.
     static void PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share);
 
     float length = 0;

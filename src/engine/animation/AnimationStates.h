@@ -7,15 +7,15 @@ struct AnimationState {
     Ref<AnimationClip> clip;
     /// The state to play after the clip has ended. If empty, the last pose stays.
     std::string next;
-    /// If set, the clip does not play by itself. Instead, these parameters of the animator set the time in the clip.
-    /// One parameter is the time in seconds. Two parameters are x and z of a direction. The time in seconds is then the
-    /// direction's angle in degrees, in 0..360, measured from z towards x.
+    /// The names of one or two parameters of the animator that set the time in the clip. If empty, the clip plays
+    /// normally. One parameter is the time in seconds. Two parameters are the x and z of a direction. The time in
+    /// seconds is then the direction's angle in degrees, in 0..360, measured from z towards x.
     std::vector<std::string> follows;
 
     static void Describe(Fields& fields);
 };
 
-/// A set of states, one of which is played at a time.
+/// States that replace each other. Different layers play at the same time.
 struct AnimationLayer {
     std::string start;
     std::map<std::string, AnimationState> states;

@@ -8,7 +8,8 @@ public:
     /// `EventsOnly` does not pose the object, `TimeOnly` does not call events either.
     enum class Step { PoseAndEvents, EventsOnly, TimeOnly };
 
-    /// If `normalizedStart` is above 0, skips the events up to that time.
+    /// `normalizedStart` is the start position, divided by the clip's length. If it is above 0, the events up to this
+    /// position are skipped.
     void Play(Ref<AnimationClip> clip, float normalizedStart = 0);
     void Stop() { Play(nullptr); }
 
@@ -16,9 +17,9 @@ public:
     bool HasEnded() const { return ended_; }
     const Ref<AnimationClip>& Clip() const { return clip_; }
     ClipMoment Moment() const { return {clip_, time_}; }
-    /// The clip's length; 1 second without a clip or if the length is 0.
+    /// The clip's length in seconds, or 1 if there is no clip or its length is 0.
     float Length() const { return clip_ && clip_->length > 0 ? clip_->length : 1; }
-    /// The time since the start, divided by the clip's length. Keeps growing beyond 1, also after the end.
+    /// The playback position, divided by the clip's length. Keeps growing beyond 1, even after the clip has ended.
     float NormalizedTime() const { return static_cast<float>(elapsed_ / Length()); }
 
     /// Advances by `seconds`, poses `root` and calls the events that are due. An event may start another clip.

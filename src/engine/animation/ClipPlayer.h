@@ -13,7 +13,7 @@ public:
     /// Plays the default clip when the component is enabled, unless `Play` has already started a clip.
     bool playWhenEnabled = true;
 
-    /// Plays a clip from the start; the default clip if `name` is empty. Returns false if there is no such clip.
+    /// Plays a clip from the start, or the default clip if `name` is empty. Returns false if there is no such clip.
     bool Play(std::string_view name = {});
     void Stop() { playback_.Stop(); }
     bool IsPlaying() const { return playback_.IsPlaying(); }

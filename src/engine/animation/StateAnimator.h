@@ -21,19 +21,19 @@ public:
     /// or layer is unknown.
     void Play(const std::string& state, int layer = 0) { CrossFade(state, 0, layer); }
     void Restart(int layer = 0) { Play(CurrentState(layer), layer); }
-    /// Fades to `state`, and calls the events of its clip from the start of the fade. `duration` is relative to the
-    /// length of the old state's clip: 0.5 is half of it. `start` is the position in the new state's clip, in 0..1.
-    /// During another fade, the old state is the one that is more than half visible.
+    /// Fades to `state`. The events of the new state's clip are called from the start of the fade. `duration` is
+    /// relative to the length of the old state's clip: 0.5 is half of the length. `start` is the position in the new
+    /// state's clip, in 0..1. During another fade, the old state is the state that is more than half visible.
     void CrossFade(const std::string& state, float duration, int layer = 0, float start = 0);
 
     /// Empty if the layer plays no state.
     std::string CurrentState(int layer = 0) const;
     /// The state that the layer is fading to; empty if there is no fade.
     std::string NextState(int layer = 0) const;
-    /// The time in the current state, divided by the length of its clip. Keeps growing beyond 1.
+    /// The position in the current state's clip, divided by the clip's length. Keeps growing beyond 1.
     float NormalizedTime(int layer = 0) const;
 
-    /// A value for `AnimationState::follows`. 0 if it was never set.
+    /// The value of a parameter for `AnimationState::follows`, or 0 if the parameter was never set.
     float Parameter(const std::string& name) const;
     void SetParameter(const std::string& name, float value) { parameters_[name] = value; }
 

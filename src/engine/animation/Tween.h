@@ -49,12 +49,12 @@ public:
     static Tween MoveBy(Ref<SceneObject> object, Vector3 offset, float seconds);
     /// Moves in `count` jumps of this height, each of the same duration.
     static Tween JumpLocal(Ref<SceneObject> object, Vector3 end, float height, int count, float seconds);
-    /// Shakes in the local xy plane, without getting weaker, and returns to the original position.
+    /// Shakes the x and y of the local position, without getting weaker, and returns to the original position.
     static Tween Shake(Ref<SceneObject> object, float seconds, Shaking shaking);
 
     /// Plays the tweens that are added by `Append`, `Join` and `Insert`. Add them before the first step.
     static Tween Sequence(ObjectRef target);
-    /// Starts `part` after all earlier parts.
+    /// Starts `part` when all parts that were added before have ended.
     Tween Append(const Tween& part) const;
     /// Starts `part` together with the part that was added last.
     Tween Join(const Tween& part) const;
@@ -63,7 +63,7 @@ public:
     /// Called by the frame loop, once per frame.
     static void AdvanceAll();
 
-    /// The default starts fast and slows down, but jumps and shakes are linear. Has no effect on a sequence.
+    /// The default ease starts fast and slows down, but jumps and shakes are linear. Has no effect on a sequence.
     Tween SetEase(Ease ease) const;
     /// Restarts from the first value each time the end is reached, and never completes. Has no effect on a tween of 0
     /// seconds or on a part of a sequence.
