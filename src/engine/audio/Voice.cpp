@@ -6,7 +6,7 @@
 
 namespace {
 
-/// About 0.2 seconds of stereo.
+/// About 0.2 seconds of stereo sound at 44.1 kHz.
 constexpr size_t kSamplesPerBuffer = 16384;
 
 ALint Query(ALuint source, ALenum property) {

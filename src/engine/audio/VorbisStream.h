@@ -19,7 +19,7 @@ public:
 
     int Channels() const;
     int SampleRate() const;
-    /// The length stated in the file. A damaged file may be shorter.
+    /// The length stated in the file. The sound in a damaged file may be shorter.
     double Seconds() const;
 
     /// Fills `samples` with interleaved channels and returns their count, which is smaller than the span only at the

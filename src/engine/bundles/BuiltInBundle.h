@@ -2,8 +2,8 @@
 
 #include "base/Result.h"
 
-/// The bundle that ships with the program and contains the first scene, its pictures, the fonts and the shaders. It is
-/// never downloaded and never closed.
+/// The bundle with the first scene, the fonts, the shaders and the TLS root certificates. It ships with the program,
+/// and is never downloaded and never closed.
 class BuiltInBundle {
 public:
     /// The bundle's file in the read-only data folder.

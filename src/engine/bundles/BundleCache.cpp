@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Remembers which files have the correct hash, so that each is checked only once per run.
+/// Remembers which files have the correct hash, so that each file is checked only once per run.
 class VerifiedFiles {
 public:
     void Add(const Files::Path& file) {

@@ -3,8 +3,8 @@
 #include "engine/bundles/BundleFile.h"
 #include "engine/bundles/Hash128.h"
 
-/// The cache of downloaded bundles in the persistent folder. A file whose content no longer matches its hash is logged
-/// and deleted at its next use. Names ignore letter case. Thread-safe.
+/// The cache of downloaded bundles in the persistent folder. The hash of a file is checked when the file is first
+/// opened in a run. Damaged files are logged and deleted. Names ignore letter case. Thread-safe.
 class BundleCache {
 public:
     /// Fails if `name` is empty or could address another folder. Names come from a server and are used as folder names.
@@ -15,7 +15,7 @@ public:
     static Result<BundleFile> OpenAnyVersion(std::string_view name);
 
     /// Caches a downloaded bundle. `hash` must be the hash of `file`. Also keeps the oldest cached version, as a
-    /// fallback until `DropOtherVersions` is called. Deletes all versions in between.
+    /// fallback until `DropOtherVersions` is called. Deletes all other versions.
     static Status Store(std::string_view name, const Hash128& hash, ByteView file);
     static void DropOtherVersions(std::string_view name, const Hash128& hash);
 };

@@ -28,7 +28,7 @@ public:
         ByteView stored;
     };
 
-    /// Maps the file and reads only its index.
+    /// Maps the file into memory and reads only its index.
     static Result<BundleFile> Open(const std::string& file);
     static Result<BundleFile> FromBytes(SharedBytes bytes);
 
@@ -40,7 +40,6 @@ public:
     /// Fails if the asset is damaged or too large.
     static Result<Bytes> Read(const Entry& entry);
 
-    /// The whole file.
     ByteView AllBytes() const { return bytes_.view; }
 
 private:

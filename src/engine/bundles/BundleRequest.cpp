@@ -12,7 +12,7 @@
 
 namespace {
 
-/// In bytes. Downloads are kept in memory until their hash is checked, so only one download at a time may be larger
+/// In bytes. Downloads are kept in memory while their hash is checked, so only one download at a time may be larger
 /// than this.
 constexpr size_t kLargeSize = 48 << 20;
 
