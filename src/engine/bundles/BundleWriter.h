@@ -8,12 +8,12 @@
 /// Writes the format that `BundleFile` reads.
 class BundleWriter {
 public:
-    /// Returns an asset in its stored form. Separate from `AddStored`, so that this slow step can run in parallel and
-    /// be cached.
+    /// Converts an asset to the form that `AddStored` expects. This step is slow, so the packer runs it in parallel and
+    /// caches the result.
     static Bytes Store(ByteView content);
 
     void AddStored(std::string_view path, std::string_view kind, ByteView stored);
-    /// The file extension determines the kind.
+    /// The kind is the file extension of `path`.
     void Add(std::string_view path, ByteView content);
 
     Bytes Finish(const std::vector<std::string>& dependencies = {});

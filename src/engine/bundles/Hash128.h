@@ -5,7 +5,7 @@
 
 #include "base/Bytes.h"
 
-/// Identifies a version of a bundle: the MD5 of its file.
+/// An MD5 hash. The hash of a bundle's file identifies the bundle's version.
 class Hash128 {
 public:
     static Hash128 Of(ByteView content);

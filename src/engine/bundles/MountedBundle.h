@@ -9,7 +9,7 @@ public:
     static Result<std::shared_ptr<MountedBundle>> Open(const std::string& file);
     static std::shared_ptr<MountedBundle> Mount(BundleFile file);
 
-    // The load functions use this bundle, even if other sources contain the path. After `Close` they find no asset.
+    // The load functions search only this bundle. After `Close`, they find no asset.
 
     template <class T>
     Ref<T> Load(std::string_view path) const {

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// A text with a line for each bundle: hash, space, name.
+/// The asset is a text with a line for each bundle: hash, space, name.
 constexpr char kAssetPath[] = "hashes.txt";
 
 }  // namespace

@@ -16,8 +16,8 @@
 
 namespace {
 
-/// The maximum number of assets that load each other recursively. Limits the stack depth, because a damaged file may
-/// refer to a long chain of assets.
+/// The maximum length of a chain of assets that load each other. Limits the stack depth, because damaged files may
+/// contain a very long chain.
 constexpr size_t kLongestChain = 32;
 
 /// Identifies an asset: the lower-case path, the source that contains the file, and the kind to load it as.

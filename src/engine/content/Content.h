@@ -12,9 +12,9 @@
 class ContentSource {
 public:
     struct Label {
-        /// With the original upper and lower case, because the asset's name is taken from the path.
+        /// In the original letter case, because the asset's name is taken from the path.
         std::string path;
-        /// The extension in lower case. It selects the decoder.
+        /// The file extension that selects the decoder, in lower case, such as ".prefab".
         std::string ending;
     };
 
@@ -28,9 +28,9 @@ public:
 /// Creates the asset from decoded data. Called on the main thread.
 using AssetMaker = std::function<Ref<Object>()>;
 
-/// A kind of asset, registered by the constructor. `decode` parses the file, possibly on a worker thread; the
-/// `AssetMaker` that it returns then creates the asset. Both throw if the data is invalid. Files with an unknown
-/// extension are `TextAsset`s.
+/// A kind of asset, registered by the constructor. `decode` parses the file, possibly on a worker thread, and returns
+/// an `AssetMaker`, which creates the asset. Both throw if the data is invalid. Files with an unknown extension are
+/// loaded as `TextAsset`s.
 struct AssetKind {
     /// Several kinds can share a file extension: a picture can be loaded as a texture or as a sprite. An `Other` kind
     /// is used only if the caller requests its exact type. All other requests use the `Main` kind.
@@ -46,13 +46,13 @@ struct AssetKind {
 
 class AssetLoad : public Operation {
 public:
-    /// The loaded asset. Null while the load is running and if it has failed.
+    /// Null while the load is running and if it has failed.
     virtual Ref<Object> Loaded() const = 0;
 };
 
 /// Loads assets by path, in any letter case, from the mounted sources. If several sources contain the path, the last
-/// mounted one is used. Later loads of an asset return the same object until it is destroyed. `Load` returns null if
-/// the asset is missing, damaged or of another type, and logs an error if it is damaged.
+/// mounted one is used. A loaded asset is cached until it is destroyed or its source is unmounted. `Load` returns null
+/// if the asset is missing, damaged or of another type, and logs an error if it is damaged.
 class Content {
 public:
     using Source = std::shared_ptr<const ContentSource>;
@@ -63,7 +63,7 @@ public:
     /// Returns unused heap memory to the system, for example after assets were destroyed. Does not unload assets:
     /// `Ref`s are not counted, so the engine cannot detect which assets are unused.
     static std::shared_ptr<Operation> ReleaseUnused();
-    /// The source from which the path is loaded; null if no source has it.
+    /// Returns the source from which the path is loaded; null if no source contains the path.
     static Source SourceOf(std::string_view path);
     static bool Exists(std::string_view path) { return SourceOf(path) != nullptr; }
 
@@ -71,17 +71,18 @@ public:
     static Ref<T> Load(std::string_view path) {
         return Load(path, &TypeOf<T>()).template As<T>();
     }
-    /// Without a type, returns the file's main object. With `from`, loads only from that source.
+    /// Without a type, loads the file as its `Main` kind (see `AssetKind::Rank`). With `from`, searches only that
+    /// source.
     static Ref<Object> Load(std::string_view path, const ObjectType* type = nullptr, Source from = nullptr);
-    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded.
-    /// Fails if the source is unmounted before the end.
+    /// Reads and decodes the asset on a worker thread. The load is never done when this function returns, even if the
+    /// asset is cached. Fails if the source is unmounted before the load is done.
     static std::shared_ptr<AssetLoad> LoadInBackground(std::string_view path, const ObjectType* type = nullptr,
                                                        Source from = nullptr);
 
-    /// With `from`: reads from that source, even after it was unmounted.
+    /// With `from`, reads from that source, even if it is not mounted.
     static Result<Bytes> Read(std::string_view path, Source from = nullptr);
     static Result<Json> ReadJson(std::string_view path);
-    /// Parses JSON for decoders. Accepts comments. Throws if the JSON is malformed.
+    /// Like `Json::ParseHandwritten`, but throws on failure.
     static Json ParseJson(ByteView bytes);
     /// Returns the file name without folder and extension.
     static std::string NameOf(std::string_view path);

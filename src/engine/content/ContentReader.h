@@ -4,7 +4,7 @@
 
 class SceneObject;
 
-/// Finds the assets and scene objects that a content file refers to. Logs problems as "file:line: problem".
+/// Finds the assets, scene objects and components that stored data refers to. Logs problems as "source:line: problem".
 class ContentReader : public ReferenceReader {
 public:
     explicit ContentReader(std::string source) : source_(std::move(source)) {}

@@ -9,7 +9,6 @@ public:
     explicit TextAsset(Bytes bytes = {}) : bytes_(std::move(bytes)) {}
 
     const Bytes& Data() const { return bytes_; }
-    /// Decodes the bytes with `DecodeText`.
     std::string Text() const;
 
 private:
