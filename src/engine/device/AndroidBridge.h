@@ -13,7 +13,7 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// An object on the Android side, identified by a handle of the bridge.
+/// A Java object. The bridge assigns the handle.
 struct AndroidObject {
     int64_t handle = 0;
 
@@ -33,14 +33,13 @@ struct AndroidValue {
     int64_t AsInteger() const;
     std::string AsText() const;
 
-    /// Calls a method of the object through the current bridge.
     AndroidValue Call(const std::string& method, const std::vector<AndroidValue>& arguments = {}) const;
 
     bool operator==(const AndroidValue& other) const { return value == other.value; }
 };
 
-/// Calls methods of Android's Java classes. This base class is used until `Replace` is called: all its calls throw
-/// `AndroidError`. Any other bridge may throw it too, so callers must always handle it. Main thread only.
+/// Calls methods and reads fields of Android's Java classes. The virtual functions may throw `AndroidError`. In this
+/// base class, which is used until `Replace` is called, they always throw. Main thread only.
 class AndroidBridge {
 public:
     using Arguments = std::vector<AndroidValue>;

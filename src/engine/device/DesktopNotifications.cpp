@@ -40,7 +40,7 @@ BusMessage NotificationCall(const char* method) {
 }
 
 void AppendText(DBusMessageIter& arguments, std::string_view text) {
-    // The library aborts the process if a text is not valid UTF-8.
+    // libdbus aborts the process if a text is not valid UTF-8.
     const std::string mended = Utf::ReplaceMalformed(text);
     const char* characters = mended.c_str();
     dbus_message_iter_append_basic(&arguments, DBUS_TYPE_STRING, &characters);
@@ -54,7 +54,7 @@ void AppendEmptyList(DBusMessageIter& arguments, const char* signature) {
 
 }  // namespace
 
-/// The connection to the desktop's notification service. Used only on the sending thread.
+/// The connection to the desktop's notification service. `Show` and `Dismiss` are called on `thread_`.
 class DesktopNotifications::Service {
 public:
     explicit Service(std::string address) : address_(std::move(address)) {}
@@ -101,7 +101,7 @@ private:
         return reply;
     }
 
-    /// Returns the connection. Connects at the first call and after a lost connection.
+    /// Returns the connection. Connects first if there is no open connection.
     DBusConnection& Bus() {
         if (bus_ && dbus_connection_get_is_connected(bus_.get())) return *bus_;
         BusError error;

@@ -5,8 +5,8 @@
 
 #include "base/ActionThread.h"
 
-/// Shows notifications with the desktop's service on a message bus. Calls return immediately: a separate thread sends
-/// the messages in order and logs errors.
+/// Shows notifications through the desktop's notification service (D-Bus). `Show` and `Dismiss` return immediately. A
+/// separate thread sends the messages in order and logs errors.
 class DesktopNotifications {
 public:
     struct Notice {
@@ -14,11 +14,11 @@ public:
         int id = 0;
         std::string title;
         std::string body;
-        /// A name of the desktop's icon theme, or a path.
+        /// An icon name from the desktop's icon theme, or the path of a picture.
         std::string icon;
     };
 
-    /// Returns null if the environment contains no session bus.
+    /// Returns null if the environment variable `DBUS_SESSION_BUS_ADDRESS` is not set.
     static std::unique_ptr<DesktopNotifications> OnSessionBus();
 
     explicit DesktopNotifications(std::string busAddress);

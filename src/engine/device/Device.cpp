@@ -26,7 +26,7 @@ std::string ReadTrimmed(const std::filesystem::path& file) {
     return text ? std::string(Strings::Trim(*text)) : "";
 }
 
-/// Returns the value of the first line that has the form "key : value" with this key.
+/// The lines of `description` have the form "name : value". Returns the value of the first line that starts with `key`.
 std::string_view ProcessorFact(std::string_view description, std::string_view key) {
     for (const std::string_view line : Strings::Split(description, '\n')) {
         if (line.starts_with(key)) return Strings::Trim(line.substr(line.find(':') + 1));

@@ -18,16 +18,16 @@ struct AdvertisingId {
     std::string error;
 };
 
-/// Properties of the device. Unknown ones are 0 or empty.
+/// Properties of the device. Unknown values are 0 or empty.
 struct DeviceFacts {
-    /// The game is made for phones and always reports Android.
+    /// Android on every system, because the game is made for phones.
     DevicePlatform platform = DevicePlatform::Android;
 
     std::string name;
     std::string model;
     std::string operatingSystem;
 
-    /// Two letters of ISO 639-1.
+    /// A two-letter code of ISO 639-1.
     std::string language;
 
     std::string processorType;
@@ -35,7 +35,7 @@ struct DeviceFacts {
     int processorMegahertz = 0;
     int memoryMegabytes = 0;
 
-    /// The texts are set when the graphics context is created.
+    /// The texts are empty until the graphics context is created. The memory size is always unknown.
     std::string graphicsName;
     std::string graphicsVendor;
     std::string graphicsApi;
@@ -45,7 +45,7 @@ struct DeviceFacts {
     std::string appIdentifier = "games.muster.client";
     std::string appVersion = "1.0.0";
 
-    /// The result of `Device::UniqueId`. If empty, the first call loads it.
+    /// The result of `Device::UniqueId`, which loads the identifier if this field is empty.
     std::optional<std::string> uniqueId;
     /// If set, overrides the result of `Device::CurrentReachability`.
     std::optional<Reachability> reachability;
@@ -54,15 +54,15 @@ struct DeviceFacts {
     std::optional<AdvertisingId> advertisingId = AdvertisingId{.error = "this device has no advertising id"};
 };
 
-/// The device that the game runs on. Main thread only.
+/// Main thread only.
 class Device {
 public:
-    /// Collected at the first use. Tests change them to simulate another device.
+    /// Collected at the first use. Tests change the values to simulate another device.
     static DeviceFacts& Facts();
     static DevicePlatform RunningPlatform() { return Facts().platform; }
 
-    /// Returns 32 random hexadecimal digits, which are created once and stored in a separate file of the persistent
-    /// folder. They identify the player's account and must not be logged.
+    /// Returns 32 random hexadecimal digits, which are created once and stored in a file of the persistent folder. They
+    /// identify this device to the servers and must not be written to the log.
     static std::string UniqueId();
 
     /// Returns `LocalNetwork` if any network is connected, else `None`. Servers may still be unreachable.

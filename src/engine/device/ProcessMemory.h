@@ -6,8 +6,8 @@
 struct ProcessMemory {
     static ProcessMemory Measure();
 
-    /// Call at the start of the program. Uses large pages for the main thread's heap, if the system supports them, and
-    /// keeps freed memory. This avoids page faults, which make the start slow.
+    /// Call at the start of the program. Reserves heap memory for the main thread, in large pages if the system
+    /// supports them, and keeps freed memory for later allocations. This avoids page faults, which make the start slow.
     static void PrepareHeap();
 
     size_t heapUsed = 0;

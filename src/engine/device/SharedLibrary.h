@@ -13,13 +13,14 @@ public:
 /// An optional native library. It stays loaded until the process exits.
 class SharedLibrary {
 public:
-    /// Searches only the folder of `SetFolder`, for "lib<name>.so". The library is loaded at the first `Entry`.
+    /// The library is the file "lib<name>.so" in the folder of `SetFolder`. It is loaded at the first call of `Entry`.
     explicit SharedLibrary(const std::string& name) : fileName_("lib" + name + ".so") {}
 
     /// Sets the folder for libraries that are not loaded yet. Default: the program's own folder.
     static void SetFolder(std::filesystem::path folder);
 
-    /// Returns the C function with this name. Throws `NotSupportedError` if it is missing; the next call tries again.
+    /// Returns the C function with this name. Throws `NotSupportedError` if the library or the function is missing. A
+    /// later call tries again.
     template <class Function>
     Function* Entry(const char* name) {
         return reinterpret_cast<Function*>(Find(name));
