@@ -11,17 +11,16 @@ class GizmoPen;
 ///     };
 ///     Gizmo::SetShown(true);
 ///
-/// Cameras that draw the object's layer draw the lines last. Only solid objects can hide them.
+/// Cameras that draw the object's layer draw the lines last. Solid objects can hide the lines.
 class Gizmo : public Drawable {
 public:
-    /// Switches all gizmos on or off. Off by default.
     static void SetShown(bool shown) { areShown_ = shown; }
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;
     void Draw(const Camera& camera, DrawList& list) final;
 
 protected:
-    /// Called for each camera. Must not change the scene.
+    /// Called in each frame for each camera that draws the lines. Must not change the scene.
     virtual void DrawGizmos(GizmoPen& pen) = 0;
 
 private:

@@ -30,7 +30,7 @@ void GizmoPen::Line(Vector3 from, Vector3 to, Color color) {
 
 void GizmoPen::WireBox(const Bounds& box, Color color) {
     if (!camera_.MaySee(box)) return;
-    // The corners are numbered 0 to 7; each bit selects the minimum or maximum on one axis.
+    // The corners have the numbers 0 to 7. Each bit of the number selects the minimum or the maximum on one axis.
     const auto corner = [&](int number) {
         return box.Min() + Scale(box.size, {number & 1 ? 1.0f : 0, number & 2 ? 1.0f : 0, number & 4 ? 1.0f : 0});
     };

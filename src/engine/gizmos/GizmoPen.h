@@ -7,7 +7,8 @@
 class Camera;
 class DrawList;
 
-/// Draws wire shapes for one camera. Positions are in world space; lines have the same width at every distance.
+/// Draws wire shapes for one camera. Positions are in world space. Lines are `kPixelsWide` pixels wide at every
+/// distance.
 class GizmoPen {
 public:
     static constexpr float kPixelsWide = 2;
