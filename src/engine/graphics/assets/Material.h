@@ -22,7 +22,7 @@ public:
 
     /// If `shader` is empty, the material draws with the default shader.
     static Ref<Material> Create(Ref<Shader> shader);
-    /// A material with the default shader. Looks the same as no material.
+    /// Returns a shared material with the default shader. It looks the same as no material.
     static Ref<Material> Default();
     /// Returns the material whose values and keywords apply to all shaders. Values set on other materials take
     /// precedence.
@@ -39,8 +39,8 @@ public:
     /// `kMainTexture`.
     bool HasProperty(std::string_view name) const;
 
-    // If the property was not set, the getters for numbers and colours return the shader's default. Without a default,
-    // they return zero.
+    // If the property was not set, the getters for numbers and colours return the default of the material's shader.
+    // They return zero if there is no shader or no default.
 
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
     int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
@@ -49,13 +49,12 @@ public:
     Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
     /// Returns nothing if the property was not set on this material.
     std::optional<Vector4> FindValue(std::string_view name) const;
-    /// Returns the elements of an array, or the columns of a matrix. The numbers of a float array are in `x`. Null if
+    /// Returns the elements of an array, or the columns of a matrix. Elements of a float array use only `x`. Null if
     /// the property was not set.
     const std::vector<Vector4>* FindArray(std::string_view name) const;
     /// The identity if the property was not set.
     Matrix4 GetMatrix(std::string_view name) const;
 
-    /// True if any property has this texture as its value.
     bool Uses(Ref<Texture> texture) const;
 
     void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
@@ -64,7 +63,7 @@ public:
     void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
     void SetTexture(std::string_view name, Ref<Texture> texture);
     void SetMatrix(std::string_view name, const Matrix4& value) { SetVectors(name, value.columns); }
-    /// An array that is longer than the shader's is cut; a shorter one is filled up with zeros.
+    /// If the shader's array has another length, extra elements are ignored and missing elements are zero.
     void SetVectors(std::string_view name, std::span<const Vector4> values);
     void SetFloats(std::string_view name, std::span<const float> values);
 

@@ -32,7 +32,6 @@ public:
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const Vector3> Normals() const { return normals_; }
     std::span<const SubMesh> SubMeshes() const { return subMeshes_; }
-    /// The triangles of all sub-meshes.
     std::vector<Triangle> Triangles() const;
     const Bounds& LocalBounds() const { return bounds_; }
     /// Increases with every change.

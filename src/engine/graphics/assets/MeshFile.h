@@ -21,7 +21,6 @@ struct MeshFile {
     std::vector<uint32_t> indices;
     bool lit = false;
 
-    /// Fails if the counts do not match the file's size, a number is not finite or an index has no vertex. Safe on any
-    /// thread.
+    /// Fails if the file is damaged, for example if an index has no vertex. Safe on any thread.
     static Result<MeshFile> Decode(ByteView file);
 };

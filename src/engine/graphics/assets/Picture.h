@@ -19,10 +19,10 @@ struct PixelRect {
     bool operator==(const PixelRect&) const = default;
 };
 
-/// Pixels in memory: 8 bits per channel, alpha not premultiplied, the top row first. Safe on any thread.
+/// Pixels in memory: 8 bits per channel, alpha not premultiplied, the top row first. Can be used on any thread.
 class Picture {
 public:
-    /// The limit for both sides. It keeps damaged files from causing huge allocations.
+    /// The maximum width and height. Prevents huge allocations for damaged files.
     static constexpr int kMaxSide = 8192;
     static bool IsValidSize(long long width, long long height);
 
@@ -43,7 +43,8 @@ public:
     std::span<Color32> Pixels() { return pixels_; }
     std::span<const Color32> Pixels() const { return pixels_; }
 
-    /// Copies `piece` into this picture, with its top left corner at (x, y). Parts outside the picture are skipped.
+    /// Copies `piece` into this picture. The top left corner of `piece` is placed at (x, y). Parts outside this picture
+    /// are skipped.
     void Paste(const Picture& piece, int x, int y);
     /// Returns a copy of `area`, in which pixels outside this picture are transparent.
     Picture Cut(const PixelRect& area) const;
@@ -58,6 +59,6 @@ private:
     std::vector<Color32> pixels_;
 };
 
-/// Convert between plain alpha, as in `Picture`, and premultiplied alpha, as on the graphics card.
+/// Convert between straight alpha, which `Picture` uses, and premultiplied alpha, which the graphics card uses.
 Color32 Premultiplied(Color32 straight);
 Color32 Unpremultiplied(Color32 premultiplied);

@@ -5,7 +5,7 @@
 #include <csetjmp>
 #include <cstdio>
 
-// Must follow <cstdio>.
+// Needs <cstdio>, but does not include it.
 #include <jpeglib.h>
 
 #include "base/Format.h"
@@ -35,8 +35,8 @@ Result<Picture> DecodePng(ByteView file) {
     return picture;
 }
 
-/// The JPEG library reports errors by calling `Escape`, which must not return. It therefore jumps back to the call of
-/// `setjmp`. The jump skips destructors, so functions that call the library must not have local objects with a
+/// The JPEG library reports errors by calling `Escape`, which must not return. `Escape` therefore jumps back to the
+/// call of `setjmp`. The jump skips destructors, so functions that call the library must not have local objects with a
 /// destructor.
 struct JpegTrouble : jpeg_error_mgr {
     std::jmp_buf escape;

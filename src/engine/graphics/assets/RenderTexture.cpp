@@ -7,8 +7,8 @@
 
 namespace {
 
-/// The largest number of unused textures in the pool; beyond it, the oldest one is destroyed. Without a limit, resizing
-/// a window would add a texture in every frame.
+/// The maximum number of unused textures in the pool. If there are more, the oldest one is destroyed. Without a limit,
+/// resizing a window would add a texture in every frame.
 constexpr size_t kMaxIdle = 4;
 
 Immortal<std::vector<Ref<RenderTexture>>> gIdleTextures;
