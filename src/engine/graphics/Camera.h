@@ -18,16 +18,17 @@ class Renderer;
 /// that the camera draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
-/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values.
+/// Makes a camera draw renderers with one shader instead of their own shaders. Renderers keep their material values.
+/// Other drawables, such as canvases, are not drawn.
 ///
 /// Each pass of `shader` replaces the shaders with one value of `tag` (see `ShaderSource::replaces`). For example, one
 /// pass can draw all "Opaque" renderers, and another pass all "Transparent" ones. Renderers without a matching pass are
 /// not drawn.
 struct Replacement {
-    /// If empty, renderers keep their own shaders.
+    /// If empty, nothing is replaced.
     Ref<Shader> shader;
     std::string tag{ShaderSource::kRenderType};
-    /// If set, renderers for which it returns false are skipped. Used only together with `shader`.
+    /// If set, renderers for which this function returns false are not drawn. Used only together with `shader`.
     bool (*accepts)(const Renderer&) = nullptr;
 
     bool operator==(const Replacement&) const = default;
@@ -36,20 +37,20 @@ struct Replacement {
 /// Draws the objects on the layers in `layerMask`, to the screen or into a texture. Looks along its object's forward
 /// axis.
 ///
-/// Screen points are pixels of the target; viewport points are in 0..1. Both start at the bottom left, and their z is
-/// the distance in front of the camera in world units.
+/// Screen points are in pixels of the target. Viewport points are from 0 to 1 within the view. Both start at the bottom
+/// left, and their z is the distance in front of the camera in world units.
 class Camera : public Component {
 public:
     static constexpr std::string_view kMainTag = "MainCamera";
     static constexpr std::string_view kUiTag = "UICamera";
     static constexpr std::string_view kDepthTexture = "_CameraDepthTexture";
 
-    /// Creates the camera on a new root object. It draws only when `Render` is called.
+    /// Creates the camera on a new root object. The camera draws only when `Render` is called.
     static Ref<Camera> CreateDisabled(std::string name);
-    /// The first enabled camera on an object with this tag, or empty.
+    /// Returns an enabled camera whose object has this tag; null if there is none.
     static Ref<Camera> WithTag(std::string_view tag);
     static Ref<Camera> Main();
-    /// Returns the camera that draws canvases for which no camera is set.
+    /// Returns the camera that draws screen canvases for which no camera is set.
     static Ref<Camera> ForUi();
     /// All enabled cameras. The result is valid until the next call.
     static std::span<const Ref<Camera>> InDrawingOrder();
@@ -84,8 +85,8 @@ public:
 
     /// Copies position, rotation, projection, layers, clear settings, depth and target.
     void CopyFrom(const Camera& other);
-    /// Called before each picture of this camera, even if the picture then turns out unchanged. A listener may render
-    /// other cameras, but not this one.
+    /// Listeners are called before each picture of this camera, even if nothing has changed since the previous picture.
+    /// A listener may render other cameras, but not this one.
     CallbackList<>& BeforeDraw() const { return beforeDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }
@@ -103,11 +104,10 @@ public:
     Ray ScreenRay(Vector2 point) const;
     /// The distance along the camera's forward axis; negative behind the camera.
     float DistanceTo(Vector3 point) const;
-    /// May return true for a box that is slightly outside the view, never false for a visible one.
+    /// May return true for a box outside the view, but never returns false for a visible box.
     bool MaySee(const Bounds& box) const;
     /// Transforms world space to view space, in which the camera looks along +z.
     Matrix4 ViewMatrix() const;
-    /// Transforms view space to clip space.
     Matrix4 ProjectionMatrix() const;
     Matrix4 WorldToClip() const { return ProjectionMatrix() * ViewMatrix(); }
 
@@ -126,14 +126,14 @@ private:
     /// Offset of the view's centre from the forward axis.
     Vector2 ViewShift() const;
 
-    /// Position, axes and projection values. They are cached because thousands of sprites need them in every frame.
+    /// Cached because these values are needed for thousands of sprites in every frame.
     struct Eye {
         Vector3 position;
         Vector3 forward;
         Quaternion toView;
         uint32_t placementVersion = 0;
         float fieldOfView = 0;
-        /// Half the height of the view at distance 1.
+        /// Half the height of a perspective view at distance 1.
         float slope = 0;
     };
 

@@ -6,8 +6,8 @@
 
 namespace {
 
-/// A disabled drawable is removed, and every component is disabled before it is destroyed. The pointers are therefore
-/// always valid.
+/// The pointers are always valid, because a drawable is removed when it is disabled, and every component is disabled
+/// before it is destroyed.
 struct RunningDrawables {
     std::vector<Drawable*> all;
 };

@@ -16,8 +16,8 @@ struct DrawOrder {
     /// Along the camera's forward axis.
     float distance = 0;
     bool solid = false;
-    /// Canvases come first, in tree order, then renderers in the order of their creation. Hiding and showing an object
-    /// therefore does not change its position.
+    /// Canvases have the lowest ranks, in the order of the object tree. Renderers follow in the order of their
+    /// creation. Hiding and showing an object therefore does not change its position.
     int rank = 0;
 };
 
@@ -34,7 +34,8 @@ public:
     /// scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
 
-    /// A drawable with several materials is drawn once per material, each with its own position in the drawing order.
+    /// A drawable with several materials is drawn once with each material. Each of these draws has its own position in
+    /// the drawing order.
     virtual size_t MaterialCount() const { return 1; }
     virtual DrawOrder OrderForMaterial(size_t /*index*/, const DrawOrder& whole) const { return whole; }
     virtual void DrawWithMaterial(size_t /*index*/, const Camera& camera, DrawList& list) { Draw(camera, list); }

@@ -23,7 +23,7 @@ struct GraphicsState {
     /// A copy of the list of cameras, because listeners may add and remove cameras. Kept to reuse its memory.
     std::vector<Ref<Camera>> camerasToNotify;
     bool isStale = true;
-    /// The game time at which a shader that reads the time was last painted. Empty if the screen shows no such shader.
+    /// The game time at which a shader that reads the time was last painted. Empty only if no such shader is visible.
     std::optional<double> animatedAt;
     bool presentPending = false;
     /// Frames are painted into this target instead of the window, so that they can be read and shown again.

@@ -7,8 +7,8 @@
 
 class Camera;
 
-/// Draws frames and reads pictures back. Rectangles are in pixels from the bottom left. Pixels outside the picture are
-/// transparent; so is every picture if there is no graphics context.
+/// Draws frames and reads pictures back. Rectangles are in pixels from the bottom left. In the pictures that the read
+/// functions return, pixels outside the source are transparent. Without a graphics context, all pixels are transparent.
 class Graphics {
 public:
     struct Statistics {
@@ -16,27 +16,26 @@ public:
         int paintedFrames = 0;
         /// The number of draw calls in the last painted frame.
         int drawCalls = 0;
-        /// Frames with wrongly painted pixels. Counted only after `SetCheckingFrames(true)`.
+        /// Frames in which partial painting produced wrong pixels. Counted only after `SetCheckingFrames(true)`.
         int wrongFrames = 0;
     };
 
-    /// If true, the screen is drawn in each frame; the program sets this at its start. If false (the default, and in
-    /// most tests), the screen is drawn only when it is read.
+    /// If true, `DrawFrame` draws the screen. If false (the default), the screen is drawn only when it is read.
     static void SetDrawingEachFrame(bool drawing);
     /// Paints each frame a second time, completely, and logs an error for each target whose picture differs. Used by
     /// developers to test partial painting.
     static void SetCheckingFrames(bool checking);
-    /// Called by the frame loop: `DrawFrame` draws all enabled cameras unless nothing has changed. `Present` shows the
-    /// result in the window, after the tasks that wait for the end of the frame.
+    /// Called by the frame loop. `DrawFrame` draws all enabled cameras unless nothing has changed. `Present` shows the
+    /// result in the window. Tasks that wait for the end of the frame run between the two calls.
     static void DrawFrame();
     static void Present();
-    /// Forces the next frame to be painted. Call this after changes that a `Batch` does not contain, such as a
+    /// Makes the next frame repaint the whole screen. Called after changes that a `Batch` does not contain, such as a
     /// texture's pixels or a material's values.
     static void Invalidate();
 
-    /// Draws one camera now, without drawables above the sorting order `lastOrder`.
+    /// Draws one camera now. Skips drawables with a sorting order above `lastOrder`.
     static void Render(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
-    /// Stretches `source` over `target`, drawn with the given pass of the material's shader. If `material` is empty,
+    /// Draws `source` over the whole `target`, with the given pass of the material's shader. If `material` is empty,
     /// the default material is used.
     static void Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material = {}, int pass = 0);
 

@@ -10,7 +10,7 @@
 /// and enables this component.
 class GroundShadows : public Drawable {
 public:
-    /// Above the ground, below everything that stands on it.
+    /// Drawn after the ground, but before everything that stands on the ground.
     static constexpr int kSortingOrder = -10;
 
     bool soft = false;

@@ -6,9 +6,9 @@
 DESCRIBED_ENUM(LightKind, Directional, Point, Spot);
 DESCRIBED_ENUM(LightShadows, None, Hard, Soft);
 
-/// Lights everything that is drawn with a lit shader ("Shaders/Shared/Light.shader"). A directional light shines along
-/// its object's forward axis, a point light in all directions, a spot in a cone. Shaders use only the `kMostAtOnce`
-/// lights that were enabled first. Without any light, a sun shines from straight above.
+/// Lights everything that is drawn with a shader that includes "Shaders/Shared/Light.shader". A directional light
+/// shines along its object's forward axis, a point light in all directions, a spot in a cone. Shaders use only the
+/// `kMostAtOnce` lights that were enabled first. Without any light, a sun shines from straight above.
 class Light : public Component {
 public:
     static constexpr size_t kMostAtOnce = 6;
@@ -41,14 +41,14 @@ private:
     LightShadows shadows_ = LightShadows::None;
 };
 
-/// Light from all directions. Destroyed with its scene.
+/// Light from all directions.
 class AmbientLight : public Component {
 public:
     static constexpr Color kUsual{0.55f, 0.55f, 0.55f};
 
     /// The colour of the component that was enabled last, else `kUsual`.
     static Color Current();
-    /// Changes the component that was enabled last. Creates one if none is enabled.
+    /// Changes the component that was enabled last. If none is enabled, creates one in the current scene.
     static void Set(Color color);
 
     static void Describe(Fields& fields);

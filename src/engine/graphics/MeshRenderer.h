@@ -3,8 +3,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/assets/Mesh.h"
 
-/// Draws a mesh. If there are fewer materials than sub-meshes, the last material is used for the rest. World positions
-/// are cached until the mesh changes or the object moves.
+/// Draws a mesh. If there are fewer materials than sub-meshes, the last material is used for the remaining sub-meshes.
 class MeshRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);

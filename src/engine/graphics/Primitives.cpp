@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view kLitShader = "Lit/Solid";
 constexpr int kSphereSquaresAcross = 8;
 
-/// Divides each face of a cube into squares and replaces every corner `c` with `bend(c)`.
+/// Returns the mesh of a cube whose faces are divided into squares. `bend` returns the final position of each corner.
 Ref<Mesh> BentCube(std::string name, int squaresAcross, Vector3 (*bend)(Vector3)) {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;

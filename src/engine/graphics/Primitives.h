@@ -10,7 +10,7 @@ enum class Shape { Cube, Sphere };
 
 /// The mesh is shared: do not change or destroy it.
 Ref<Mesh> MeshOf(Shape shape);
-/// Creates a root object with a mesh renderer and no collider.
+/// Creates a root object with a mesh renderer.
 Ref<SceneObject> Create(Shape shape, std::string name);
 
 }  // namespace Primitives

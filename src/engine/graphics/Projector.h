@@ -21,7 +21,7 @@ public:
     float farClip = 100;
     /// One bit per layer.
     int ignoredLayers = 0;
-    /// With the default, the projection is drawn above the ground.
+    /// By default, the projection is drawn before transparent renderers with the default sorting order.
     int sortingOrder = -2;
     /// If empty, nothing is drawn.
     Ref<Material> material;

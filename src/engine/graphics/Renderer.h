@@ -15,8 +15,8 @@ public:
     /// Used by `GroundShadows`.
     bool castsShadow = true;
 
-    /// At least 1. A `MeshRenderer` draws each sub-mesh with the material of the same index. Materials without such a
-    /// sub-mesh draw the last sub-mesh again. Other renderers draw all their geometry once with each material.
+    /// A `MeshRenderer` draws each sub-mesh with the material of the same index. Extra materials draw the last sub-mesh
+    /// again. Other renderers draw all their geometry once with each material.
     size_t MaterialCount() const final { return 1 + moreMaterials_.size(); }
     /// Returns null if the renderer uses the default material. Changes to the material affect everything that uses it.
     Ref<Material> SharedMaterial(size_t index = 0) const {

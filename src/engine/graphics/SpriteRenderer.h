@@ -10,8 +10,8 @@ public:
 
     Ref<Sprite> sprite;
     Color color = Color::White();
-    /// Draws a copy of the sprite from the `CrowdPage`, a texture shared by many sprites, if the sprite fits there. The
-    /// sprites on this page need only one draw call, even when sorted by depth.
+    /// If the sprite fits on the `CrowdPage`, a texture shared by many sprites, draws a copy from this page. Sprites on
+    /// the page can share one draw call, even when they are sorted by depth.
     bool inCrowd = false;
 
     Bounds WorldBounds() const override;
