@@ -4,31 +4,30 @@
 
 class GlTarget;
 
-/// The pixel format of a render texture.
 struct RenderFormat {
-    /// With `None`, the texture stores only depth. Shaders read the depth from the red channel: 0 at the near plane, 1
-    /// at the far plane.
+    /// With `None`, the texture stores depth instead of colours. Shaders read the depth from the red channel: 0 at the
+    /// near plane, 1 at the far plane.
     enum class Channels { Bytes, Floats, None };
 
     static constexpr RenderFormat DepthOnly() { return {Channels::None}; }
 
     Channels channels = Channels::Bytes;
-    /// 0, 16 or 24. UI masks need a stencil buffer, which exists only with 24.
+    /// 0, 16 or 24. Only 24 includes a stencil buffer, which UI masks need.
     int depthBits = 24;
 
     bool operator==(const RenderFormat&) const = default;
 };
 
-/// A texture that cameras and `Graphics::Copy` draw into. A ".rendertexture" file is JSON: {"width": 1024, "height":
-/// 512}.
+/// A texture that cameras and `Graphics::Copy` draw into. A ".rendertexture" file is JSON:
+/// {"width": 1024, "height": 512}
 class RenderTexture : public Texture {
 public:
-    /// Clamps both sides to 1..Picture::kMaxSide.
+    /// Clamps `width` and `height` to 1..Picture::kMaxSide.
     static Ref<RenderTexture> Create(std::string name, int width, int height, RenderFormat format = {});
 
-    /// Takes a texture from a pool, or creates one. It may contain an old picture. Return it with `GiveBack`.
+    /// Takes a texture from a pool, or creates one. The texture may contain an old picture. Return it with `GiveBack`.
     static Ref<RenderTexture> Borrow(int width, int height, RenderFormat format = {});
-    /// Ignores an empty reference and a texture that has already been returned.
+    /// Ignores an empty reference and a texture that is already in the pool.
     static void GiveBack(Ref<RenderTexture> texture);
 
     RenderTexture(int width, int height, RenderFormat format);

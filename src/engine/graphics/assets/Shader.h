@@ -9,14 +9,15 @@
 
 class GlProgram;
 
-/// A program that computes the colours of pixels, in the format of `ShaderSource`. Each variant is compiled when it is
-/// first used.
+/// A program that computes the colours of pixels. `ShaderSource` describes the file format. Each combination of a pass
+/// and keywords is a variant, which is compiled when it is first used.
 class Shader : public Asset {
 public:
     static constexpr std::string_view kFolder = "Shaders/";
     static constexpr std::string_view kDefaultName = "Default";
 
-    /// Returns the asset "Shaders/NAME.shader", or `Default()` for `kDefaultName`. Empty if there is no such asset.
+    /// Returns the asset "Shaders/NAME.shader", or `Default()` for `kDefaultName`. Empty if the asset is missing or
+    /// damaged.
     static Ref<Shader> Find(std::string_view name);
     /// Multiplies the texture, the vertex colour and `_Color`. Built in, so that drawing works without content.
     static Ref<Shader> Default();
@@ -33,8 +34,8 @@ public:
 
     const ShaderSource& Source() const { return source_; }
 
-    /// Returns null if the pass does not exist or the variant does not compile. Logs one error per variant. `keywords`
-    /// is a bit mask of the source's keywords.
+    /// Returns null if the pass does not exist or the variant does not compile. Logs one error per variant. Bit `i` of
+    /// `keywords` turns on `Source().keywords[i]`.
     const GlProgram* Program(int pass, uint32_t keywords);
 
 private:

@@ -9,8 +9,8 @@
 #include "base/Result.h"
 #include "engine/maths/Vector4.h"
 
-/// The operation that combines a shader's colours with the colours already in the target. Only `Solid` writes depth, so
-/// only solid surfaces hide what is drawn behind them later.
+/// The operation that combines a shader's colours with the colours already in the target. Only `Solid` writes depth.
+/// Surfaces that are drawn later are therefore hidden behind solid surfaces, but not behind others.
 DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 
 /// The format of shader files: GLSL 3.30 that defines `vec4 Shade()`, which returns the colour of a pixel with
@@ -28,8 +28,8 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 /// identity by default. These pragmas set options:
 ///
 ///     #pragma blend Alpha | Additive | Multiply | Solid
-///     #pragma overlap Once        paints each pixel only once per camera, for all shaders with this pragma together
-///     #pragma tints Texture       promises that Shade only tints `Texel(uv)`: opaque texels and colours stay opaque
+///     #pragma overlap Once        skips pixels that a shader with this pragma has painted since the last clear
+///     #pragma tints Texture       promises that `Shade` only tints `Texel(uv)`, and that opaque input stays opaque
 ///     #pragma order -10           added to the sorting order of renderers with this shader
 ///     #pragma keywords A B        macros that materials can define
 ///     #pragma passes 0 1          the possible values of the macro PASS; geometry is drawn with the first
@@ -56,13 +56,13 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// For each pass, the tag value of the shaders that the pass replaces.
+    /// Pass `i` replaces shaders with the tag value `replaces[i]`.
     std::vector<std::string> replaces;
-    /// The default of each property.
+    /// Default values by property name. The values of textures, arrays and matrices have no meaning.
     std::map<std::string, Vector4, std::less<>> properties;
 
     /// Returns the pass that draws the geometry of `other` when this shader replaces `other`. The value of `tag` in
-    /// `other` selects the pass. Returns nothing if there is no pass for this value.
+    /// `other` selects the pass. Returns nothing if no pass matches.
     std::optional<int> PassInPlaceOf(const ShaderSource& other, std::string_view tag) const;
 
     /// Fails if a pragma is unknown or wrong. The GLSL code itself is checked when the shader is first used.

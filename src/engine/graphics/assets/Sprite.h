@@ -9,7 +9,7 @@ public:
     static Ref<Sprite> Create(std::string name, Ref<Texture> texture, const SpriteShape& shape);
     /// Creates a sprite of the whole texture, with the texture's name and the pivot in the centre.
     static Ref<Sprite> Create(Ref<Texture> texture);
-    /// Creates the sprite of a picture file. It owns its texture unless the picture is part of an atlas.
+    /// Creates the sprite of a picture file. The sprite owns its texture unless the picture is part of an atlas.
     static Ref<Sprite> FromSheet(std::string name, SpriteSheet sheet);
 
     ~Sprite() override;
@@ -50,8 +50,8 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
-    /// Texture coordinates of the sprite's copy on the `CrowdPage`. Valid until the page removes the row of sprites
-    /// with the number `crowdShelf_`.
+    /// Texture coordinates of the sprite's copy on the `CrowdPage`. Valid while the page contains the shelf (row of
+    /// sprites) with the number `crowdShelf_`.
     Rect crowdUv_;
     int crowdShelf_ = 0;
 };

@@ -13,14 +13,13 @@
 
 namespace {
 
-/// Treats upper and lower case as equal, because tags are file names.
+/// Ignores case, because tags are file names and `Content` ignores case too.
 struct TagOrder {
     bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
 };
 
 struct Atlases {
     std::map<std::string, Ref<SpriteAtlas>, TagOrder> loaded;
-    /// Tags of pending and failed requests.
     std::set<std::string, TagOrder> pendingOrFailed;
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };

@@ -7,8 +7,8 @@
 
 /// A set of sprites that share a few textures, so that they can be drawn together. The atlas's name is its tag.
 ///
-/// The content packer moves the pixels of many picture files into atlases. Such a file is loaded as a sprite without a
-/// texture. The sprite requests its atlas when its texture is first needed.
+/// The content packer moves the pixels of many picture files into atlases. The sprite of such a file has no texture at
+/// first. It requests its atlas when the texture is first needed.
 class SpriteAtlas : public Asset {
 public:
     /// Receives a requested atlas, or an empty reference if loading failed. May be called immediately or later.
@@ -20,8 +20,8 @@ public:
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);
-    /// Returns the loaded atlas with this tag, or else requests it. The result is empty if the request was not answered
-    /// immediately. Pending and failed requests are not repeated.
+    /// Returns the atlas with this tag. If the atlas is not loaded, requests the atlas, and returns an empty reference
+    /// unless the request is answered immediately. Pending and failed requests are not repeated.
     static Ref<SpriteAtlas> Require(const std::string& tag, const std::string& path);
 
     /// Destroys the atlas's sprites and textures.
@@ -30,7 +30,6 @@ public:
     /// Empty if there is no such sprite.
     Ref<Sprite> GetSprite(std::string_view name) const;
     const std::map<std::string, Ref<Sprite>, std::less<>>& Sprites() const { return sprites_; }
-    /// Calls `Texture::ReleasePixels` for all textures of the atlas.
     void ReleasePixels();
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view kSignature = "SHEET1";
 
-/// Calls `visit` for each number of a `SpriteShape`, in the order of the file format. Used for reading and writing.
+/// Calls `visit` for each number of a `SpriteShape`, in the order of the file format.
 void ForEachNumber(auto& shape, auto&& visit) {
     for (auto* whole : {&shape.area.x, &shape.area.y, &shape.area.width, &shape.area.height}) visit(*whole);
     for (auto* fraction : {&shape.density, &shape.pivot.x, &shape.pivot.y, &shape.border.left, &shape.border.bottom,

@@ -18,12 +18,12 @@ struct SpriteBorder {
     bool operator==(const SpriteBorder&) const = default;
 };
 
-/// The area of a sprite in its picture, and its intended size. Design pixels are the pixels of the original drawing: a
-/// drawing rendered at twice its size has a `density` of 2.
+/// The area of a sprite in its texture, with pivot and borders. Design pixels are the pixels of the original drawing.
+/// If the drawing was rendered at twice its size, `density` is 2.
 struct SpriteShape {
     PixelRect area;
     float density = 1;
-    /// From (0, 0) at the bottom left to (1, 1) at the top right.
+    /// (0, 0) is the bottom left corner, (1, 1) the top right corner.
     Vector2 pivot{0.5f, 0.5f};
     SpriteBorder border;
     /// Design pixels per world unit, for sprite renderers.
@@ -53,9 +53,8 @@ struct SpriteSheet {
     std::vector<Entry> sprites;
     /// The atlas's file name without folder and extension.
     std::string atlasTag;
-    /// The atlas's full asset path.
     std::string atlasPath;
-    /// The asset from which the pages can be reloaded. Not stored.
+    /// The asset path from which the pages can be reloaded. Not part of the file format.
     std::string file;
 
     /// Does not compress the pixels, because bundles compress each asset.

@@ -29,8 +29,8 @@ public:
     static Ref<Texture> Create(std::string name, Picture pixels, TextureFilter filter = TextureFilter::Mipmapped);
     /// Decodes a PNG or JPEG file, for example a downloaded one.
     static Result<Ref<Texture>> FromFile(std::string name, ByteView file);
-    /// Creates a texture from a page, whose pixels are moved out of the sheet. They can be released and reloaded: see
-    /// `ReleasePixels`.
+    /// Moves the pixels of a page out of the sheet into a new texture. `ReleasePixels` can free them if they can be
+    /// reloaded from `sheet.file`.
     static Ref<Texture> FromSheet(std::string name, SpriteSheet& sheet, int page,
                                   TextureFilter filter = TextureFilter::Mipmapped);
     /// Used where no texture is set.
@@ -42,7 +42,6 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     Vector2 Size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
-    /// The texture coordinates of `area`.
     Rect UvOf(const PixelRect& area) const;
 
     void SetFilter(TextureFilter filter);
@@ -58,8 +57,8 @@ public:
     bool IsOpaque();
     /// Replaces the whole picture. The size may change.
     void SetPixels(Picture pixels);
-    /// Replaces a part, at (x, y) from the top left. Only the changed rows and some neighbouring rows are uploaded
-    /// again.
+    /// Copies `piece` to the position (x, y), counted from the top left. Only the changed rows and some neighbouring
+    /// rows are uploaded again.
     void Paste(const Picture& piece, int x, int y);
 
     /// Uploads changed pixels and binds the texture to the active texture unit.
@@ -78,14 +77,12 @@ private:
     TextureWrap wrap_ = TextureWrap::Clamp;
     /// Empty while the pixels are released.
     mutable Picture pixels_;
-    /// The source from which the pixels can be reloaded, with the sheet's path and page. Null if they cannot be
-    /// reloaded.
+    /// The source of the sheet `file_`, from which the pixels can be reloaded. Null if the pixels cannot be reloaded.
     std::shared_ptr<const ContentSource> source_;
     std::string file_;
     int pageInFile_ = 0;
     int firstStaleRow_ = 0;
     int staleRowsEnd_ = 0;
-    /// Computed at the first call of `IsOpaque`.
     std::optional<bool> isOpaque_;
     std::unique_ptr<GlTexture> uploaded_;
 };

@@ -63,7 +63,7 @@ std::string Joined(std::initializer_list<std::string_view> pieces) {
     return whole;
 }
 
-/// Returns the compiler's messages; empty if it succeeds.
+/// Returns the compiler's messages, or an empty text if the stage compiles.
 std::string AttachStage(GLuint program, GLenum kind, const std::string& text) {
     const GLuint stage = glCreateShader(kind);
     const char* source = text.c_str();
@@ -168,7 +168,7 @@ void GlProgram::FindProperties() {
         const GLint location = glGetUniformLocation(id_, name);
         std::optional<Property> property = PropertyOf(name, type, length);
         if (!property || std::ranges::find(notProperties, location) != notProperties.end()) continue;
-        // Initializers of arrays and matrices are ignored: unset arrays are zero, unset matrices the identity.
+        // `initial` is not used for arrays and matrices: unset arrays are zero, unset matrices the identity.
         float initial[16] = {};
         glGetUniformfv(id_, location, initial);
         property->location = location;

@@ -19,7 +19,7 @@ public:
         std::string name;
         Kind kind = Kind::Numbers;
         int location = 0;
-        /// The number of components of a value, or of entries of an array.
+        /// The number of components of a vector, columns of a matrix or entries of an array. Else 1.
         int length = 1;
         Vector4 initial;
     };
@@ -35,7 +35,8 @@ public:
     static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices);
 
-    /// Links two complete shader stages, without adding code as `Compile` does. Returns an OpenGL program id.
+    /// Compiles and links two complete shader stages. Unlike `Compile`, does not add code to them. Returns an OpenGL
+    /// program id.
     static Result<unsigned> Link(const std::string& vertexStage, const std::string& pixelStage);
 
     explicit GlProgram(unsigned linkedProgram);

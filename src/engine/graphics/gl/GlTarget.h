@@ -3,7 +3,7 @@
 #include "engine/graphics/assets/RenderTexture.h"
 #include "engine/graphics/gl/GlTexture.h"
 
-/// A framebuffer with a texture. It is transparent at first. Needs the graphics context.
+/// A framebuffer that draws into a texture. The texture is transparent at first. Needs the graphics context.
 class GlTarget {
 public:
     GlTarget(int width, int height, RenderFormat format = {});
@@ -27,9 +27,9 @@ public:
     /// Clears depth and stencil.
     void ClearDepth(const Rect& area) const;
     Rect Area() const { return {0, 0, static_cast<float>(width_), static_cast<float>(height_)}; }
-    /// Both targets must have the same size and formats.
+    /// Both targets must have the same size and colour format.
     void CopyColorsTo(const GlTarget& other) const;
-    /// Both targets must have the same size and formats.
+    /// Both targets must have the same size and depth format.
     void CopyDepthTo(const GlTarget& other) const;
     /// Returns the colours, or the depth as grey values for a target without colours.
     Picture Read() const;

@@ -12,7 +12,7 @@ namespace {
 /// The level of the smallest mipmap that is used. In even smaller mipmaps, the padding around the sprites of an atlas
 /// would be narrower than a pixel.
 constexpr int kLastMipmapLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
-/// Prefers the larger of two mipmaps, for sharper edges.
+/// Below 0, so that larger mipmaps are used, which gives sharper edges.
 constexpr float kSharpeningBias = -0.6f;
 /// Large pictures are uploaded in strips of this height, because allocating a converted copy of a whole picture takes
 /// longer than uploading it.
@@ -29,7 +29,7 @@ GLint ShrinkingFilter(TextureFilter filter) {
 
 int HalfOf(int side) { return std::max(side / 2, 1); }
 
-/// Halves both sides of a premultiplied picture; a side of one pixel does not change.
+/// Halves the width and height of a premultiplied picture, but not below one pixel.
 Picture Halved(const Picture& picture) {
     Picture half(HalfOf(picture.Width()), HalfOf(picture.Height()));
     const int beside = picture.Width() > 1;

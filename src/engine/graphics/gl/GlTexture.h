@@ -5,8 +5,8 @@
 /// A texture on the graphics card, with premultiplied alpha and the bottom row first. Needs the graphics context.
 class GlTexture {
 public:
-    /// Creates a texture whose mipmaps are computed on the processor and uploaded with the pixels. This avoids a delay,
-    /// because drivers would first have to compile a program to generate mipmaps.
+    /// Creates a texture whose mipmaps are computed on the processor and uploaded with the pixels. The first call of
+    /// `glGenerateMipmap` would cause a delay, because drivers compile a program for it.
     static std::unique_ptr<GlTexture> WithMipmaps(int width, int height);
 
     enum class Storage { Bytes, Floats, Depth };
@@ -21,10 +21,9 @@ public:
     /// Uploads the rows from `first` to `end` - 1, counted from the top, and possibly some neighbouring rows. `picture`
     /// must have this texture's size.
     void UploadRows(const Picture& picture, int first, int end);
-    /// Uploads a part of the texture. `left`, `bottom` and the piece's sides must be multiples of
+    /// Uploads a part of the texture. `left`, `bottom`, and the width and height of `piece` must be multiples of
     /// `SpriteSheet::kPadding`.
     void UploadWithMipmaps(Picture piece, int left, int bottom);
-    /// Binds the texture to the active texture unit.
     void Bind(TextureFilter filter, TextureWrap wrap);
 
 private:

@@ -68,7 +68,7 @@ void Batch::AddEnabledCameras() {
 bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.solid != b.order.solid) return a.order.solid;
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
-    // Solid things are sorted from near to far, so that the depth test skips hidden pixels.
+    // Solid drawables are sorted from near to far, so that the depth test skips hidden pixels.
     if (a.order.distance != b.order.distance) return (a.order.distance < b.order.distance) == a.order.solid;
     return std::tie(a.order.rank, a.materialIndex) < std::tie(b.order.rank, b.materialIndex);
 }

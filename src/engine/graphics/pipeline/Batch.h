@@ -8,8 +8,8 @@
 #include "engine/graphics/pipeline/DrawList.h"
 
 /// The draw calls of one or more cameras, sorted and merged. Filling a batch needs no graphics context. `Clear` keeps
-/// the allocated memory. Two equal batches draw the same picture unless a texture, a material or the time that a shader
-/// reads has changed in between.
+/// the allocated memory. Two equal batches draw the same picture unless a texture, a material, a detail limit or the
+/// time has changed in between.
 class Batch {
 public:
     /// The settings of one camera, and the range of draw calls (`DrawList::Run`) that it draws.

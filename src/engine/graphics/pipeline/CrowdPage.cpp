@@ -12,10 +12,10 @@ constexpr int kFirstCrowdPageSide = 2048;
 constexpr int kLargestCrowdPageSide = 4096;
 /// Larger sprites would fill the page but save few draw calls.
 constexpr int kLargestCrowdSprite = 500;
-/// Rows kept free for the sprites that one frame may add.
+/// The height that is kept free for the sprites that one frame may add, in pixels.
 constexpr int kSpareRows = 256;
-/// If the page was filled in less than this time, its oldest sprites are probably still in use. `MakeRoom` then creates
-/// a larger page instead of removing these sprites.
+/// If the page is full and its oldest sprites were added less than this time ago, they are probably still in use.
+/// `MakeRoom` then creates a larger page, if possible, instead of removing them.
 constexpr double kSecondsInUse = 1;
 /// The heights of shelves (rows of sprites) are multiples of this number, so that sprites of similar height share a
 /// shelf.
@@ -49,7 +49,7 @@ void CrowdPage::MakeRoom() {
     CrowdPage& full = *gCrowdPage;
     const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
     if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.RemoveOldest();
-    // Doubles the width first and the height the next time.
+    // Doubles the width of a square page, and the height of any other page.
     const bool isSquare = full.Width() == full.Height();
     const int width = isSquare ? 2 * full.Width() : full.Width();
     const int height = isSquare ? full.Height() : full.Width();

@@ -10,13 +10,12 @@
 /// sorted by depth and still be drawn by one draw call. A sprite is copied when it is first drawn; its pixels must not
 /// change afterwards.
 ///
-/// When the page is nearly full, `MakeRoom` removes the oldest sprites. If the oldest sprites are still in use, it
-/// creates a larger page instead, up to a maximum size.
+/// When the page is nearly full, `MakeRoom` removes the oldest sprites. If the oldest sprites were added only recently,
+/// `MakeRoom` creates a larger page instead, up to a maximum size.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
-    /// Makes room for new sprites. Call this before each picture, not while a picture is drawn, because it may
-    /// invalidate all results of `Add`.
+    /// Call this only between pictures, because it may invalidate all results of `Add`.
     static void MakeRoom();
 
     /// `firstShelf` is the number of the first shelf (row of sprites). Sprites store the number of their shelf, so a
@@ -43,7 +42,7 @@ private:
     };
 
     /// Returns the top of the next shelf: below the newest one, or at the top of the page if there is no room below.
-    /// Returns nothing if that area is still in use.
+    /// Returns nothing if another shelf is still in that area.
     std::optional<int> RoomFor(int height) const;
     void RemoveOldest();
     GlTexture& Upload() override;
@@ -51,7 +50,6 @@ private:
     /// Sorted by age, the oldest first. The first has the number `oldestShelf_`.
     std::deque<Shelf> shelves_;
     int oldestShelf_;
-    /// Copies that are not yet on the graphics card.
     std::vector<PendingCopy> pendingCopies_;
     std::unique_ptr<GlTexture> glTexture_;
 };

@@ -20,7 +20,8 @@ enum class MaskStep : uint8_t { None, Open, Close };
 struct DrawState {
     /// Empty for the default material.
     Ref<Material> material;
-    /// Empty for the main texture of the material. If that is also empty, a white texture is used.
+    /// If empty, the main texture of `overrides` or `material` is used. Without a main texture, a white texture is
+    /// used.
     Ref<Texture> texture;
     /// Values that take precedence over those of `material`.
     Ref<Material> overrides;
@@ -31,7 +32,7 @@ struct DrawState {
     MaskStep maskStep = MaskStep::None;
     Topology topology = Topology::Triangles;
 
-    /// Returns the first value found in the overrides, the material and the global values:
+    /// Returns the first value found in the overrides, the material and the global values. For example:
     /// `Resolve(&Material::FindValue, "_Color")`.
     template <class Value>
     Value Resolve(Value (Material::*find)(std::string_view) const, std::string_view name) const {
@@ -44,8 +45,8 @@ struct DrawState {
     bool operator==(const DrawState&) const = default;
 };
 
-/// Geometry in world space, in drawing order. Canvases and mesh renderers keep a list of their own until something
-/// changes, and append it to the frame's list. This is faster than transforming the geometry again.
+/// Geometry in world space, in drawing order. Canvases and mesh renderers cache their geometry in lists of their own
+/// and append these lists to the frame's list. This is faster than transforming the geometry in each frame.
 class DrawList {
 public:
     /// The indices of one draw call.
@@ -57,28 +58,26 @@ public:
         bool operator==(const Run&) const = default;
     };
 
-    /// Keeps the allocated memory.
     void Clear();
 
     /// Adds a mesh, transformed by `toWorld`, with its colours multiplied by `tint`. Indices must be valid for
     /// `vertices`.
     void Add(const DrawState& state, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
              const Matrix4& toWorld, Color tint = Color::White());
-    /// Adds a quad for every four vertices, which must be in order around its edge.
+    /// Adds a quad for every four vertices, which must be in order around the quad's edge.
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
                   Color tint = Color::White());
-    /// Adds vertices without indices, to be followed by calls of `AddIndices`. The result is valid until more vertices
-    /// are added.
+    /// Adds vertices without indices, to be followed by calls of `AddIndices`. Returns the added vertices, which are
+    /// valid until more are added.
     std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld,
                                   Color tint = Color::White());
     /// Index 0 is the first vertex of the latest `AddVertices` or `Append`.
     void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
     /// Sets the normals of the latest `AddVertices`. Pass the same `toWorld`.
     void AddNormals(std::span<const Vector3> normals, const Matrix4& toWorld);
-    /// A following `AddIndices` refers to the appended vertices.
     void Append(const DrawList& other);
-    /// Calls `add` and returns the runs that it added. They are not merged with others, so the caller may change their
-    /// states.
+    /// Calls `add` and returns the runs that it added. Other geometry is not merged into these runs, so the caller may
+    /// change their states.
     std::span<Run> AddSeparateRuns(const auto& add) {
         const size_t first = runs_.size();
         EndRun();
@@ -90,7 +89,7 @@ public:
     void EndRun() { runIsOpen_ = false; }
 
     std::span<const Vertex> Vertices() const { return vertices_; }
-    /// Empty while no vertex has a normal, which saves memory for sprites and canvases; else one for each vertex.
+    /// One for each vertex. Empty if no vertex has a normal, which saves memory for sprites and canvases.
     std::span<const Vector3> Normals() const { return normals_; }
     std::span<const uint32_t> Indices() const { return indices_; }
     std::span<const Run> Runs() const { return runs_; }

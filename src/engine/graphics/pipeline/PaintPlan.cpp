@@ -277,8 +277,8 @@ bool Shows(const DrawState& state, const Ref<Texture>& texture) {
            (state.overrides && state.overrides->Uses(texture)) || Material::Globals().Uses(texture);
 }
 
-/// Returns the pixels in which `piece` shows the area `part` of `texture`. Returns all pixels of `piece` unless it is a
-/// plain quad with this texture.
+/// Returns the pixels in which `piece` shows the area `part` of `texture`. If these pixels cannot be computed, returns
+/// all pixels of `piece`.
 Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Painting& painting, const Piece& piece) {
     const Rect whole = PixelsAround(painting, piece);
     const DrawState& state = piece.run->state;
@@ -296,7 +296,7 @@ Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Pa
     const bool isParallelogram = kink.Length() <= 1e-4f * diagonal.Length();
     if (!isUpright || !isParallelogram || uv.IsEmpty() || uv.Intersection({0, 0, 1, 1}) != uv) return whole;
 
-    // Filtering also spreads a texel's colour to neighbouring pixels.
+    // Filtering spreads a texel's colour to neighbouring pixels.
     const Vector2 margin = Vector2::One() * 2;
     const Vector2 size = texture->Size();
     const auto toQuad = [&](Vector2 texel) {
@@ -340,7 +340,8 @@ bool IsPaintedAgain(std::span<const Painting> paintings) {
     return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
 }
 
-/// True if both batches have the same views and all pixels depend only on the pieces that cover them.
+/// True if both batches have the same views, all paintings are plain (see `IsPlain`), and each target is painted once,
+/// before it is shown.
 bool CanCompare(std::span<const Painting> before, std::span<const Painting> now) {
     const auto hasSameSettings = [](Batch::View a, const Batch::View& b) {
         a.firstRun = b.firstRun;

@@ -5,8 +5,8 @@
 /// Finds the parts of the screen and of render textures that must be painted again, and the index in the batch at which
 /// painting each part can start.
 ///
-/// A batch is treated as a list of pieces. A piece is two consecutive triangles, usually a quad. A pixel's colour
-/// depends only on the pieces that cover it and on their order. This allows two savings:
+/// A batch is treated as a list of pieces. A piece is two consecutive triangles, usually a quad. Normally, a pixel's
+/// colour depends only on the pieces that cover it and on their order. This allows two savings:
 ///
 /// - An opaque picture hides everything painted before it, so painting can start with that picture.
 /// - Pieces that are in both the previous and the new batch, in the same order, have not changed. Only pixels within
@@ -19,7 +19,7 @@ public:
     /// A rectangle of a view's target, in pixels from the bottom left.
     struct Part {
         Rect area;
-        /// The first index of the batch to paint. Everything before it is hidden in this area.
+        /// Painting starts at this index of the batch. Everything before this index is hidden in the area.
         uint32_t firstIndex = 0;
     };
 

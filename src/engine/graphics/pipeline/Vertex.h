@@ -13,7 +13,7 @@ struct Vertex {
     Vector2 uv;
 };
 
-/// A rectangle in the xy plane: bottom left, top left, top right, bottom right.
+/// Returns the corners of a rectangle in the xy plane: bottom left, top left, top right, bottom right.
 constexpr std::array<Vertex, 4> QuadOf(const Rect& area, const Rect& uv, Color32 color = Color32::White()) {
     return {{{{area.x, area.y}, color, {uv.x, uv.y}},
              {{area.x, area.YMax()}, color, {uv.x, uv.YMax()}},
