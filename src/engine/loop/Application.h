@@ -7,7 +7,6 @@
 #include "base/Result.h"
 #include "engine/object/CallbackList.h"
 
-/// Starts, runs and stops the engine.
 class Application {
 public:
     static constexpr std::chrono::milliseconds kRestartDelay{1000};

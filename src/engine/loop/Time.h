@@ -3,7 +3,7 @@
 #include <chrono>
 #include <cstdint>
 
-/// The source of all times. Tests replace it. Implementations must be thread-safe.
+/// The source of the times in `Time`. Tests can replace it. Implementations must be thread-safe.
 class Clock {
 public:
     virtual ~Clock() = default;
@@ -22,7 +22,7 @@ public:
     static void SetClock(Clock& clock);
     static Clock& CurrentClock();
 
-    // The following times are measured at the start of each frame.
+    // The times down to `FrameNumber` are measured at the start of each frame.
 
     /// Game seconds since the last frame. The real time is limited to a third of a second, then multiplied by `Scale`.
     static float Delta();
@@ -42,10 +42,10 @@ public:
     /// Called when the game enters or leaves the background. In the background, frames have a duration of 0.
     static void SetSuspended(bool suspended);
     static bool IsSuspended();
-    /// Real seconds without the time in the background. Sounds and films follow this clock.
+    /// Real seconds without the time in the background, measured at each call. Sounds and films follow this time.
     static double AwakeSeconds();
 
-    // The following functions read the clock. They are thread-safe.
+    // The functions down to `LocalTicks` read the clock at each call and are thread-safe.
 
     static double RealSeconds();
     static int64_t TickMilliseconds();
@@ -57,7 +57,7 @@ public:
     static void NoteSceneLoad();
 };
 
-/// Measures real time since its construction.
+/// Measures real time since its construction or the last `Restart`.
 class Stopwatch {
 public:
     double Seconds() const { return Time::RealSeconds() - start_; }

@@ -25,7 +25,6 @@ struct Bounds {
     /// Returns the distance at which the ray enters the box, 0 if it starts inside, or nothing if it misses.
     std::optional<float> Raycast(const Ray& ray) const;
 
-    /// Enlarges the box to contain the argument.
     void Include(Vector3 point);
     void Include(const Bounds& other);
 
