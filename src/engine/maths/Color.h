@@ -9,7 +9,7 @@
 
 struct Color32;
 
-/// Channels are in 0..1, alpha is not premultiplied. The default is opaque black.
+/// Channels are normally in 0..1. Alpha is not premultiplied.
 struct Color {
     float r = 0;
     float g = 0;
@@ -42,7 +42,6 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
 };
 
-/// A colour with 8 bits per channel, for vertices and pixels.
 struct Color32 {
     std::uint8_t r = 0;
     std::uint8_t g = 0;

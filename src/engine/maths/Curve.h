@@ -14,20 +14,19 @@ struct CurveKey {
     bool operator==(const CurveKey&) const = default;
 };
 
-/// A cubic Hermite spline. Before the first key and after the last it is constant.
+/// A cubic Hermite spline. The value is constant before the first key and after the last.
 struct Curve {
     /// Sorted by time.
     std::vector<CurveKey> keys;
 
     static Curve Linear(float startTime, float startValue, float endTime, float endValue);
 
-    /// Follows 3t² - 2t³.
+    /// The slope is 0 at both ends.
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
     /// Returns 0 if there are no keys.
     float Evaluate(float time) const;
 
-    /// The time of the last key, or 0.
     float EndTime() const { return keys.empty() ? 0 : keys.back().time; }
 
     bool operator==(const Curve&) const = default;

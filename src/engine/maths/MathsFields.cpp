@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The memory layout of types that contain only floats.
+/// An array with the same memory layout as `T`, which must contain only floats.
 template <class T>
 using Floats = std::array<float, sizeof(T) / sizeof(float)>;
 

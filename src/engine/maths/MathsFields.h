@@ -10,7 +10,7 @@
 /// Defines how these types are written in content:
 ///
 ///     Vector2 [x, y]   Vector3 [x, y, z]   Vector4 [x, y, z, w]   Rect [x, y, width, height]
-///     Quaternion: its Euler angles   Color: a text for `Color::Parse`, such as "#RRGGBB", or [r, g, b, a]
+///     Quaternion [x, y, z]: Euler angles   Color [r, g, b, a], or a text for `Color::Parse` such as "#RRGGBB"
 ///     Curve: a list of keys, each [time, value] or [time, value, inTangent, outTangent]
 template <class T>
 struct MathsCodec {

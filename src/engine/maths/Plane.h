@@ -4,7 +4,7 @@
 
 #include "engine/maths/Ray.h"
 
-/// All points with a SignedDistance of 0. The normal has length 1. The default is the ground.
+/// `normal` must have length 1. `distance` is the signed distance of the origin.
 struct Plane {
     Vector3 normal = Vector3::Up();
     float distance = 0;
@@ -17,8 +17,8 @@ struct Plane {
     /// Positive on the side that the normal points to.
     constexpr float SignedDistance(Vector3 point) const { return Dot(normal, point) + distance; }
 
-    /// Returns the distance at which the ray hits the plane, from either side; nothing if the ray is parallel to the
-    /// plane or points away from it.
+    /// Returns the distance along the ray at which the ray hits the plane, from either side. Returns nothing if the ray
+    /// is parallel to the plane or points away from it.
     std::optional<float> Raycast(const Ray& ray) const {
         const float approach = -Dot(normal, ray.direction);
         if (std::abs(approach) < 1e-7f) return std::nullopt;

@@ -9,8 +9,8 @@ Quaternion Blend(Quaternion a, float weightA, Quaternion b, float weightB) {
     return sum.Normalized();
 }
 
-/// Returns the rotation that turns the x, y and z axes to these directions. There are four equivalent formulas. The
-/// function chooses one whose result, before it is normalized, is not close to zero.
+/// Returns the rotation that turns the x, y and z axes to these directions. The four formulas are equivalent. The
+/// conditions choose one that does not divide by a length close to zero.
 Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     Quaternion scaled;
     if (const float trace = right.x + up.y + forward.z; trace > 0) {
@@ -25,7 +25,7 @@ Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     return scaled.Normalized();
 }
 
-/// Converts an angle to degrees in 0..360. Rounding errors just below zero become 0 instead of almost 360.
+/// Converts an angle to degrees in 0..360. Slightly negative angles are rounding errors and become 0, not almost 360.
 float ToPositiveDegrees(double radians) {
     const double degrees = radians * 180 / std::numbers::pi;
     return static_cast<float>(degrees < -1e-4 ? degrees + 360 : std::max(0.0, degrees));
@@ -70,7 +70,7 @@ Vector3 Quaternion::EulerAngles() const {
     const double cosPitch = std::hypot(sinYaw, cosYaw);
     const float pitch = ToPositiveDegrees(std::atan2(sinPitch, cosPitch));
 
-    // If the rotated z axis points straight up or down, yaw and roll rotate about the same axis, so roll is set to 0.
+    // If the rotated z axis points straight up or down, yaw and roll rotate about the same axis. Roll is then set to 0.
     if (cosPitch < 1e-5) {
         const double yaw = std::atan2(2 * (qw * qy - qx * qz), qw * qw + qx * qx - qy * qy - qz * qz);
         return {pitch, ToPositiveDegrees(yaw), 0};

@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 
-/// A rotation. Angles are in degrees. The default is the identity.
+/// A rotation. Angles are in degrees.
 struct Quaternion {
     float x = 0;
     float y = 0;
@@ -19,17 +19,17 @@ struct Quaternion {
     /// The shortest rotation from one direction to another.
     static Quaternion FromTo(Vector3 from, Vector3 to);
 
-    /// Points z along `forward`, and y as close to `up` as possible. Returns the identity if `forward` is zero.
+    /// Turns z to `forward`, and y as close to `up` as possible. Returns the identity if `forward` is zero.
     static Quaternion LookRotation(Vector3 forward, Vector3 up = Vector3::Up());
 
-    /// Angles in 0..360. `Euler` converts them back to this rotation.
+    /// Returns the angles for `Euler`, in 0..360.
     Vector3 EulerAngles() const;
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
 
     /// Returns the identity if all components are zero.
     Quaternion Normalized() const;
 
-    /// Returns the rotation that applies `first`, then this one.
+    /// Returns the rotation that applies `first`, then this rotation.
     Quaternion operator*(Quaternion first) const;
     Quaternion& operator*=(Quaternion first) { return *this = *this * first; }
 

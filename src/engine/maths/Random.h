@@ -3,26 +3,25 @@
 #include <cstdint>
 #include <functional>
 
-/// The engine's random numbers. Different at each start of the program unless seeded. Not for security. Main thread
-/// only.
+/// Random numbers, different at each start of the program unless seeded. Not for security. Main thread only.
 class Random {
 public:
     /// Returns 32 random bits at each call.
     using Source = std::function<std::uint32_t()>;
 
-    /// Restarts the sequence. The same seed gives the same numbers on every machine.
+    /// The same seed gives the same sequence of numbers.
     static void Seed(std::uint32_t seed);
 
-    /// Replaces the generator. If `source` always returns 0, all ranges return `min`; if it always returns 0xFFFFFFFF,
-    /// they return the value nearest to `max`.
+    /// Replaces the generator. If `source` returns 0, `Range` returns `min`. If `source` returns 0xFFFFFFFF, `Range`
+    /// returns the possible value nearest to `max`.
     static void SetSource(Source source);
 
-    /// In 0..1, including both.
+    /// Returns a number in 0..1, including 0 and 1.
     static float Value();
 
-    /// Includes both ends.
+    /// Includes `min` and `max`.
     static float Range(float min, float max);
 
-    /// Excludes `max`, even if it is the smaller one. Returns `min` if both are equal.
+    /// Excludes `max`, even if `max` is less than `min`. Returns `min` if both are equal.
     static int Range(int min, int max);
 };

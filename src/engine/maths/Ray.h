@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 
-/// A half-line. `direction` should have length 1, because distances along the ray are multiples of it.
+/// A half-line. Distances along the ray are correct only if `direction` has length 1.
 struct Ray {
     Vector3 origin;
     Vector3 direction = Vector3::Forward();

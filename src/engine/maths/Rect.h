@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector2.h"
 
-/// An axis-aligned rectangle, given by its lowest corner and its size.
+/// An axis-aligned rectangle. (`x`, `y`) is the corner with the lowest coordinates.
 struct Rect {
     float x = 0;
     float y = 0;
@@ -20,10 +20,9 @@ struct Rect {
     constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
     constexpr bool IsEmpty() const { return !(width > 0 && height > 0); }
 
-    /// The point at a fraction of width and height: (0, 0) is the lowest corner, (1, 1) the highest.
+    /// Returns the point at a fraction of the width and height: `Min()` for (0, 0), `Max()` for (1, 1).
     constexpr Vector2 PointAt(Vector2 fraction) const { return Min() + Scale(Size(), fraction); }
 
-    /// Includes the lower edges, but not the upper ones.
     constexpr bool Contains(Vector2 point) const {
         return point.x >= x && point.x < XMax() && point.y >= y && point.y < YMax();
     }
@@ -33,7 +32,7 @@ struct Rect {
         return other.XMax() > x && other.x < XMax() && other.YMax() > y && other.y < YMax();
     }
 
-    /// Empty if the rectangles do not overlap.
+    /// Returns an empty rectangle if the rectangles do not overlap.
     constexpr Rect Intersection(const Rect& other) const {
         const Vector2 min = ::Max(Min(), other.Min());
         return FromMinMax(min, ::Max(min, ::Min(Max(), other.Max())));

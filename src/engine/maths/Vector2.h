@@ -13,7 +13,6 @@ struct Vector2 {
     static constexpr Vector2 Up() { return {0, 1}; }
     static constexpr Vector2 Down() { return {0, -1}; }
 
-    /// Axis 0 is x, axis 1 is y.
     constexpr float& operator[](int axis) { return axis == 0 ? x : y; }
     constexpr float operator[](int axis) const { return axis == 0 ? x : y; }
 
@@ -26,7 +25,6 @@ struct Vector2 {
     constexpr float SquaredLength() const { return x * x + y * y; }
     float Length() const { return std::sqrt(SquaredLength()); }
 
-    /// Returns zero if the vector is too short to have a direction.
     Vector2 Normalized() const {
         const float length = Length();
         return length < Maths::kVectorTolerance ? Zero() : *this / length;

@@ -18,7 +18,6 @@ struct Vector3 {
     static constexpr Vector3 Back() { return {0, 0, -1}; }
     static constexpr Vector3 FromXY(Vector2 xy, float z = 0) { return {xy.x, xy.y, z}; }
 
-    /// Axes 0, 1 and 2 are x, y and z.
     constexpr float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : z; }
     constexpr float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : z; }
 
@@ -33,7 +32,6 @@ struct Vector3 {
     constexpr float SquaredLength() const { return x * x + y * y + z * z; }
     float Length() const { return std::sqrt(SquaredLength()); }
 
-    /// Returns zero if the vector is too short to have a direction.
     Vector3 Normalized() const {
         const float length = Length();
         return length < Maths::kVectorTolerance ? Zero() : *this / length;

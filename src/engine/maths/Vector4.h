@@ -12,7 +12,6 @@ struct Vector4 {
     static constexpr Vector4 One() { return {1, 1, 1, 1}; }
     static constexpr Vector4 FromXYZ(Vector3 xyz, float w) { return {xyz.x, xyz.y, xyz.z, w}; }
 
-    /// Axes 0 to 3 are x, y, z and w.
     constexpr float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
     constexpr float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
 

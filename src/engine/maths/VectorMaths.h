@@ -6,7 +6,7 @@
 
 #include "engine/maths/Maths.h"
 
-// Operations on vectors of every size. They apply to all types for which `kIsVector` is true.
+// Operations on all types for which `kIsVector` is true.
 
 template <typename V>
 inline constexpr bool kIsVector = false;
@@ -39,7 +39,7 @@ constexpr V& operator/=(V& v, float divisor) {
     return v = v / divisor;
 }
 
-/// True if the difference is less than Maths::kVectorTolerance. Use `Identical` for exact comparisons.
+/// Use `Identical` for exact comparisons.
 template <VectorType V>
 constexpr bool operator==(V a, V b) {
     return (a - b).SquaredLength() < Maths::kVectorTolerance * Maths::kVectorTolerance;
@@ -72,7 +72,7 @@ V ClampLength(V v, float maxLength) {
     return v.SquaredLength() > maxLength * maxLength ? v.Normalized() * maxLength : v;
 }
 
-/// The angle between two directions in 0..180 degrees; 0 if a vector is zero.
+/// Returns the angle between two directions, in 0..180 degrees. Returns 0 if a vector is zero.
 template <VectorType V>
 float Angle(V a, V b) {
     const float lengths = std::sqrt(a.SquaredLength() * b.SquaredLength());
