@@ -4,20 +4,20 @@
 
 namespace {
 
-/// The distance between two bodies at which a walker begins to avoid the other.
+/// The widest gap between two bodies at which a walker avoids the other.
 constexpr float kSight = 0.25f;
-/// The cosine of the widest detour from the direction to the goal: 110 degrees.
+/// The cosine of 110 degrees, the widest angle between a detour and the direction to the goal.
 constexpr float kWidestTurn = -0.34f;
-/// The advantage that a detour on the other side must have before a walker changes sides. Detours are compared by the
-/// cosine of their angle to the direction of the goal.
+/// A walker changes to the other side of an obstacle only if that detour is better by this amount. Detours are compared
+/// by the cosine of their angle to the direction of the goal.
 constexpr float kGainToChangeSide = 0.7f;
-/// A walker that has avoided no obstacle for this many seconds may choose either side at the next one.
+/// A walker that has avoided no obstacle for this many seconds may choose either side at the next obstacle.
 constexpr float kSecondsToForgetSide = 0.4f;
 /// The time constant, in seconds, with which a walker's velocity approaches the desired velocity.
 constexpr float kReactionTime = 0.06f;
 /// The time constant, in seconds, with which overlapping walkers are pushed apart.
 constexpr float kEasingTime = 0.08f;
-/// The maximum speed at which overlapping walkers are pushed apart, in units a second.
+/// The maximum speed at which a walker is pushed out of overlaps, in units a second.
 constexpr float kFastestEasing = 3;
 /// Walkers with a smaller overlap are not pushed apart.
 constexpr float kAllowedOverlap = 0.01f;
@@ -32,8 +32,8 @@ float ShareOfCorrection(const Walker& walker, const Walker& other) {
     return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
 }
 
-/// Returns the direction in which to push a walker away from another one at the same point. The other walker gets the
-/// opposite direction.
+/// Returns the direction in which to push a walker away from another walker at the same point. The other walker gets
+/// the opposite direction.
 Vector2 DirectionApart(int index, int otherIndex) {
     constexpr Vector2 kDirections[] = {{1, 0}, {0.6f, 0.8f}, {-0.28f, 0.96f}, {-0.8f, 0.6f}, {0.28f, 0.96f}};
     return kDirections[(index + otherIndex) % std::size(kDirections)] * (index < otherIndex ? 1.0f : -1.0f);
@@ -98,7 +98,7 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float pace = Dot(other.course.velocity, heading) / walker.speed;
     const bool comesAndMustGiveWay = pace < -0.5f && other.Walks() && other.priority > walker.priority;
     if (comesAndMustGiveWay) return;
-    // Predict where a walker ahead will be.
+    // Use the predicted position of a walker that is ahead and moves in the same direction.
     if (pace > 0 && Dot(offset, heading) > 0) offset += heading * (pace * sight);
 
     const float contact = walker.radius + other.radius;
@@ -142,8 +142,7 @@ std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
 }
 
 const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
-    // A tolerance, because `WayRound` returns directions exactly on the edge of a fan. These directions must not count
-    // as blocked.
+    // `WayRound` checks directions exactly on the edge of a fan. With this tolerance, they do not count as blocked.
     constexpr float kEdge = 1e-4f;
     const auto fan =
         std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });
@@ -161,8 +160,8 @@ Vector2 Crowd::OverlapCorrection(int index, std::span<const int> neighbours) con
         const float distance = apart.Length();
         const Vector2 direction =
             distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
-        // Push slightly further than necessary. The push gets weaker as the overlap shrinks, and would otherwise never
-        // remove the whole overlap.
+        // Push slightly further than necessary. The push weakens as the overlap shrinks. Without the extra distance,
+        // the overlap would never shrink to the allowed value.
         way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfCorrection(walker, other));
     }
     return way;

@@ -10,19 +10,18 @@
 /// Steers walkers around each other on an open plane.
 ///
 /// Neighbours block the directions in which the walker would soon collide with them. The walker chooses an unblocked
-/// direction close to that of its goal, or waits if there is none. Overlaps that still occur are pushed apart. All
-/// walkers of a step see the positions from before the step.
+/// direction close to the direction of its goal, or waits if there is none. Walkers that still overlap are pushed
+/// apart. All movements of a step are computed from the positions before the step.
 class Crowd {
 public:
-    /// The longest time for one `Step`, in seconds. In a longer step, walkers could move further than the distance in
-    /// which they look for neighbours, and collide.
+    /// The longest recommended time for one `Step`, in seconds. In longer steps, walkers could collide.
     static constexpr float kLongestStep = 1.0f / 29;
 
     /// Returns the result of a step for each walker, in the same order. Valid until the next call.
     std::span<const Stride> Step(std::span<const Walker> walkers, float seconds);
 
 private:
-    /// The directions around the unit vector `middle`. `cosine` is the cosine of the angle between `middle` and the
+    /// Blocked directions around the unit vector `middle`. `cosine` is the cosine of the angle between `middle` and the
     /// fan's edges.
     struct Fan {
         Vector2 middle;
@@ -30,7 +29,7 @@ private:
     };
 
     Stride StrideOf(int index);
-    /// Returns the desired velocity, and sets the side and `goalIsTaken` of `stride`.
+    /// Returns the desired velocity. Updates `course` and `goalIsTaken` of `stride`.
     Vector2 Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride);
     void BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
     std::optional<Vector2> ChooseWay(Vector2 heading, Course& course) const;

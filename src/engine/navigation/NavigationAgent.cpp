@@ -10,14 +10,13 @@ REGISTER_TYPE(NavigationAgent);
 
 namespace {
 
-/// The limits for `speed` and `radius`, which may be infinite.
+/// Greater values of `speed` and `radius` are reduced to these limits.
 constexpr float kFastestAgent = 100;
 constexpr float kWidestAgent = 10;
 
 constexpr int kMostStepsInAFrame = 16;
 constexpr float kNearEnough = 0.001f;
 
-/// In the order in which they were enabled.
 Immortal<std::vector<Ref<NavigationAgent>>> gEnabledAgents;
 
 Immortal<Crowd> gCrowd;

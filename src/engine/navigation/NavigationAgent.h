@@ -8,15 +8,15 @@
 
 class NavigationGround;
 
-/// Walks its object over a `NavigationGround` and round other agents, in game time, without rotating it.
+/// Moves its object over a `NavigationGround` and around other agents, in game time. Does not rotate the object.
 ///
 ///     agent->SetDestination(target);
 ///     ...
 ///     if (agent->RemainingDistance() < 0.1f) Arrive();
 ///
-/// While an agent is enabled and near a ground, its object is kept `lift` above the ground. An agent that is disabled
+/// While an agent is enabled and near a ground, its object is placed `lift` above the ground. An agent that is disabled
 /// or far from any ground does not move its object, and other agents ignore it. The object and its parents may be moved
-/// at any time. The same calls in the same order give the same walks.
+/// at any time. The same calls with the same frame times give the same walks.
 class NavigationAgent final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -25,7 +25,7 @@ public:
 
     float radius = 0.18f;
     float lift = 0.27f;
-    /// Units a second.
+    /// In units a second.
     float speed = 1;
     /// A walk ends at this distance from its destination, or when the agent reaches a standing agent that blocks the
     /// destination.
@@ -42,35 +42,34 @@ public:
     /// Ends the walk at the current position.
     void ClearPath();
     bool HasPath() const { return destination_.has_value(); }
-    /// 0 without a path.
+    /// Returns 0 if there is no path.
     float RemainingDistance() const;
 
-    /// Ends the walk and moves the object at once, even while the agent is disabled or if no ground is near the point.
+    /// Ends the walk and moves the object at once, even if the agent is disabled or no ground is near the point.
     void JumpTo(Vector3 point);
-    /// False while the agent is disabled.
+    /// Returns false while the agent is disabled.
     bool IsOnGround();
 
-    /// The velocity of the last step.
     Vector3 Velocity() const { return {course_.velocity.x, 0, course_.velocity.y}; }
-    /// Sets the velocity from which the next step accelerates.
+    /// The next step accelerates or slows down from this velocity.
     void SetVelocity(Vector3 velocity) { course_.velocity = velocity.XZ(); }
 
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Places the agent on the ground near `point`. Ends the walk if there is no such ground, or if the agent was on
-    /// another ground before.
+    /// Places the agent on the ground near `point`. Ends the walk if there is no such ground, or if the agent was not
+    /// on this ground before.
     void Settle(Vector3 point);
     void PlaceObject(Vector3 footing);
     Walker AsWalker();
     void Take(const Stride& stride);
 
-    /// Null if the agent is disabled or far from any ground.
+    /// The ground that `Settle` found last. Null while the agent is disabled.
     Ref<NavigationGround> ground_;
-    /// The point on the ground under the object.
+    /// The point on the ground where the agent was last placed.
     Vector3 footing_;
-    /// The object's position as the agent has set it, to notice when other code moves the object.
+    /// The position to which the agent last moved its object. Used to detect that other code has moved the object.
     Vector3 lastPosition_;
     std::optional<Vector2> destination_;
     Course course_;

@@ -10,7 +10,8 @@
 ///                                       "NavigationGround": {}}}
 class NavigationGround final : public Component {
 public:
-    /// Returns the nearest enabled ground, or null if none is within 3 units of the point along x and z, and 2 along y.
+    /// Returns the nearest enabled ground whose `ClosestPoint` is within 3 units of the point along x and z, and within
+    /// 2 along y. Returns null if there is none.
     static Ref<NavigationGround> Near(Vector3 point);
 
     /// Returns the nearest point on which an agent can stand.

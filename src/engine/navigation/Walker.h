@@ -2,16 +2,16 @@
 
 #include "engine/maths/Vector2.h"
 
-/// The state that a walker keeps between two steps.
+/// The state that a walker keeps between steps.
 struct Course {
     Vector2 velocity;
-    /// The side on which the walker passes obstacles: 1 (left), -1 (right), or 0 if the walker may choose either. Kept
-    /// between steps, so that the walker does not alternate between the sides.
+    /// The side on which the walker passes obstacles: 1 (left), -1 (right), or 0 if the walker may choose either.
+    /// Prevents the walker from alternating between the sides.
     int side = 0;
     float secondsSinceObstacle = 0;
 };
 
-/// A person that `Crowd` moves, seen from above: the state before a step.
+/// The state of one walker before a step of `Crowd`. Positions are seen from above.
 struct Walker {
     Vector2 position;
     float radius = 0;

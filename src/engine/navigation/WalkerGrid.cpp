@@ -27,7 +27,7 @@ std::span<const int> WalkerGrid::NeighboursOf(const Walker& walker, int index) {
         for (int place = starts_[firstSquare], end = starts_[endSquare]; place < end; ++place) {
             const Member& member = members_[place];
             const float reach = member.reach + walker.radius;
-            // Written without a branch, because the processor would often mispredict it.
+            // Avoids a branch, which the processor would often mispredict.
             found_[count] = member.index;
             count += ((member.position - walker.position).SquaredLength() < reach * reach) & (member.index != index);
         }

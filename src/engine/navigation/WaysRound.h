@@ -20,12 +20,12 @@ public:
         float radius = 0;
     };
 
-    /// Finds paths for the centre of a walker, so the radius of each body must include the walker's radius. Finds every
-    /// gap that is at least 0.15 wider than the walker, and some narrower ones.
+    /// Finds paths for the centre of a walker, so the radius of each body must include the walker's radius. May miss
+    /// gaps that are less than 0.15 wider than the walker.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
     /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
-    /// walker's disc as it is, or would be, in `bodies`. `self` is the index of this disc, or the number of bodies if
-    /// the disc is not in `bodies`.
+    /// walker's own disc, enlarged like the discs in `bodies`. `self` is the index of this disc in `bodies`, or the
+    /// number of bodies if `bodies` does not contain the disc.
     std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
@@ -41,12 +41,13 @@ private:
     };
 
     void SpreadFromMarks();
-    /// Returns the square with the shortest path to a goal, among the open squares that `walker` can reach in one step.
+    /// Returns the first square of the shortest path from `walker` to a goal.
     std::optional<int> FirstSquareFrom(const Disc& walker, int self) const;
-    /// Calls `visit` with the index of each square whose centre is in the disc.
+    /// Calls `visit` with the index of each square of the field whose centre is in the disc.
     template <class Visit>
     void VisitSquaresIn(const Disc& disc, Visit visit) const;
-    /// Offsets in `squares_`. The diagonal steps come last, since a path takes the first of equally good steps.
+    /// Returns offsets in `squares_`. The diagonal steps are last, because a path uses the first of several equally
+    /// good steps.
     std::array<int, 8> StepsToNeighbours() const;
     int SquareAt(Vector2 place) const;
     Vector2 MiddleOf(int square) const;
