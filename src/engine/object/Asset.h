@@ -5,8 +5,8 @@
 
 #include "engine/object/Ref.h"
 
-/// Data that scene objects share: textures, sounds, materials, settings. Assets exist from `Create` or `Adopt` until
-/// `Destroy` is called on them.
+/// Shared data of scene objects: textures, sounds, materials, settings. An asset exists until `Destroy` is called on
+/// it.
 class Asset : public Object {
 public:
     template <std::derived_from<Asset> T, class... Arguments>

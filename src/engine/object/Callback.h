@@ -7,8 +7,8 @@
 
 #include "engine/object/Object.h"
 
-/// Identifies a callback's owner and function, so that callbacks can be compared, and checks whether the owner still
-/// exists.
+/// Identifies the owner and the function of a callback, so that callbacks can be compared. Also detects whether the
+/// owner still exists.
 class CallbackIdentity {
 public:
     CallbackIdentity() = default;
@@ -27,9 +27,9 @@ public:
     }
 
     bool IsOwnerAlive() const { return isShared_ ? !shared_.expired() : object_.InstanceId() == 0 || object_; }
-    /// Keeps a shared owner alive during a call.
+    /// Keeps a shared owner alive while the result exists.
     std::shared_ptr<const void> HoldOwner() const { return shared_.lock(); }
-    /// Closures cannot be compared, so a closure's callback is only equal to its own copies.
+    /// Closures cannot be compared, so a callback made from a closure equals only its own copies.
     bool SameAs(const CallbackIdentity& other) const {
         return this == &other || (named_ && owner_ == other.owner_ && function_ == other.function_ &&
                                   object_.InstanceId() == other.object_.InstanceId());
@@ -57,8 +57,8 @@ Binding<Owner, Method> Bind(Owner* owner, Method method) {
     return {owner, method};
 }
 
-/// A function to call later: a `Bind`, a plain function, or a closure that captures only `Ref`s and values. Does
-/// nothing if it is empty or its owner was destroyed.
+/// A function to call later: the result of `Bind`, a plain function or a closure. Does nothing if it is empty or if the
+/// object passed to `Bind` was destroyed. A closure should capture `Ref`s instead of pointers to objects.
 template <class... Arguments>
 class Callback {
 public:

@@ -6,8 +6,8 @@
 #include "base/Guard.h"
 #include "engine/object/Callback.h"
 
-/// Calls its callbacks in the order in which they were added. A call may change or destroy the list: an added callback
-/// is first called by the next `Invoke`, a removed one is no longer called.
+/// Calls its callbacks in the order in which they were added. A callback may change or destroy the list during
+/// `Invoke`. Added callbacks are first called by the next `Invoke`. Removed callbacks are no longer called.
 template <class... Arguments>
 class CallbackList {
 public:
@@ -21,8 +21,7 @@ public:
         if (listener) Editable().push_back(std::make_shared<Listener>(std::move(listener)));
     }
 
-    /// Removes the callback that equals `listener`, or the last added one if there are several. Returns false if there
-    /// is none.
+    /// Removes the last added callback that equals `listener`. Returns false if there is none.
     bool Remove(const Listener& listener) {
         const std::shared_ptr<Listener> entry = FindLatest(listener);
         if (entry) *entry = nullptr;
@@ -38,14 +37,14 @@ public:
     bool Contains(const Listener& listener) const { return FindLatest(listener) != nullptr; }
     bool IsEmpty() const { return !entries_ || std::ranges::all_of(*entries_, IsRemoved); }
 
-    /// Logs exceptions of a callback and continues with the next.
+    /// Logs the exception of a callback and continues with the next callback.
     void Invoke(Arguments... arguments) const {
         if (const auto entries = entries_) {
             for (const auto& entry : *entries) Guard([&] { (*entry)(arguments...); });
         }
     }
 
-    /// Returns the current callbacks, for callers that handle exceptions and removal themselves.
+    /// Returns a copy of the callbacks, for callers that need their own loop instead of `Invoke`.
     std::vector<Listener> Snapshot() const {
         std::vector<Listener> listeners;
         for (size_t index = 0; entries_ && index < entries_->size(); ++index) {

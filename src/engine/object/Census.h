@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-/// Counts all assets that have not been destroyed, to find leaks.
+/// Used by tests to find leaks.
 size_t CountLivingAssets();

@@ -4,7 +4,7 @@
 
 #include "engine/object/Object.h"
 
-/// Destroys objects at the end of the frame. Keeps the memory of destroyed objects until then, because their callbacks
+/// Destroys objects at the end of the frame. Keeps the memory of destroyed objects until then, because their methods
 /// may still be running.
 class DeferredDeletion {
 public:

@@ -24,7 +24,6 @@ public:
     }
 
     bool IsEmpty() const { return identity_ == 0 && text_.empty(); }
-    /// The text, or the class name of the object.
     std::string ToString() const { return type_ ? FullTypeName(*type_) : text_; }
 
     bool operator==(const ListenerKey& other) const { return identity_ == other.identity_ && text_ == other.text_; }

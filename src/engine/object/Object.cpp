@@ -17,7 +17,7 @@ int gLastId = 0;
 
 }  // namespace
 
-// Empty references use slot 0, which always stays empty.
+// Empty references use slot 0, so the table needs this slot even before the first object is created.
 constinit const Object::Slot* Object::slots_ = std::data(kEmptyTable);
 
 std::vector<Object::Slot>& Object::Slots() {

@@ -4,7 +4,8 @@
 #include <vector>
 
 /// Base of scene objects, components, assets and others. `Ref`s and bound callbacks detect when the object is
-/// destroyed. Create and destroy objects on the main thread only. `Object` must be the first base of a class.
+/// destroyed. Create and destroy objects on the main thread only. `Object` must be the first base of a class, because
+/// `Fields` accesses objects through untyped pointers.
 class Object {
 public:
     Object();
@@ -26,7 +27,7 @@ private:
     friend class ObjectRef;
     friend class DeferredDeletion;
 
-    /// Destroys the object as its class requires. May be called again before the first call has returned.
+    /// Called by `DestroyNow`. A callback may call `DestroyNow` again during this call.
     virtual void TearDown() { Expire(); }
 
     struct Slot {
@@ -52,7 +53,7 @@ public:
         return slot.id == id_ ? slot.object : nullptr;
     }
     explicit operator bool() const { return Get() != nullptr; }
-    /// The id of the referenced object, even after its destruction. 0 for a reference that was always empty.
+    /// The id of the referenced object, even after its destruction. 0 if the reference was created without an object.
     int InstanceId() const { return id_; }
     /// All empty references are equal.
     bool operator==(const ObjectRef& other) const { return Get() == other.Get(); }

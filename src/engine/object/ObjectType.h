@@ -18,10 +18,9 @@ struct OverriddenCallbacks {
     bool whenPlaced = false;
 };
 
-/// Describes a class of objects at run time.
 struct ObjectType {
     const std::type_info& id;
-    /// The class name in content, without namespaces.
+    /// The class name without namespaces, as used in content.
     std::string name;
     const Fields& (*fields)();
     bool (*matches)(const Object& object);
@@ -65,12 +64,13 @@ return made;
 return type;
 }
 
-/// Lets content use a component or settings asset. Place it in the class's source file and namespace.
+/// Lets content use a component or settings asset. Use this macro in the class's source file and namespace.
 #define REGISTER_TYPE(Class) \
     [[maybe_unused]] static const bool registered##Class = ObjectType::Register(TypeOf<Class>())
 
-/// Finds the object that a path in JSON refers to. "Assets/..." is the path of an asset. Other paths start at the
-/// object that contains the component: ".", "..", "Bar/Label", or "Bar:Slider" to select a component by its type.
+/// Finds the object that a path in JSON refers to. An asset is found by its file path. The path of a component or scene
+/// object starts at the object that contains the reference: ".", "..", "Bar/Label", or "Bar:Slider" to select a
+/// component by its type. A path that starts with "Assets/" refers to a template instead.
 class ReferenceReader : public FieldReader {
 public:
     /// Throws if there is no such object or it has a different type.

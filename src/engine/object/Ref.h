@@ -13,8 +13,8 @@ public:
 
 [[noreturn]] void ThrowEmptyRef(const ObjectRef& reference, const std::type_info& type);
 
-/// A reference for use across frames. It does not own the object and becomes empty when the object is destroyed. Using
-/// an empty reference throws. Main thread only. Members of this type need only a forward declaration of `T`.
+/// A weak reference: it becomes empty when the object is destroyed. Dereferencing an empty reference throws
+/// `EmptyRefError`. Main thread only. Members of this type need only a forward declaration of `T`.
 template <class T>
 class Ref : public ObjectRef {
 public:
