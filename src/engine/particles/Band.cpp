@@ -22,7 +22,7 @@ Bounds Band::WorldBounds() const {
     return bounds;
 }
 
-// All bands share the two static buffers in this file, so that drawing needs no allocation.
+// Returns a buffer that all bands share, to avoid allocations. Valid until the next call.
 const std::vector<Band::PathPoint>& Band::Path() const {
     static Immortal<std::vector<PathPoint>> scratch;
     std::vector<PathPoint>& path = *scratch;

@@ -11,9 +11,9 @@ public:
     Ref<Sprite> sprite;
     float width = 1;
     Color color = Color::White();
-    /// The width at the end of the band. If empty, `width` is used.
+    /// If empty, the width is constant.
     std::optional<float> endWidth;
-    /// The colour at the end of the band. If empty, `color` is used.
+    /// If empty, the colour is constant.
     std::optional<Color> endColor;
 
     Bounds WorldBounds() const final;

@@ -2,7 +2,7 @@
 
 #include "engine/particles/FacingRenderer.h"
 
-/// A sprite that always faces the camera: an arrow, a thrown axe, a glow.
+/// A sprite that faces the camera, for example an arrow, a thrown axe or a glow.
 class Billboard : public FacingRenderer {
 public:
     static void Describe(Fields& fields);

@@ -12,8 +12,8 @@ struct RibbonPoint {
     float along = 0;
 };
 
-/// Draws sprites and ribbons for one camera, in world units. Without a sprite, a shape shows the material's texture, or
-/// only its colour.
+/// Draws sprites and ribbons for one camera, in world units. Shapes without a sprite show the texture of the material,
+/// or only their colour if the material has no texture.
 class FacingRenderer::Brush {
 public:
     /// Two perpendicular unit vectors that span a plane.
@@ -34,14 +34,14 @@ public:
     /// The axes of the screen, turned so that `right` points along `direction` as seen on the screen.
     Axes ScreenAlong(Vector3 direction) const;
 
-    /// Draws the sprite with its pivot at `position`. `size.x` is the width of the sprite. If `size.y` equals `size.x`,
-    /// the sprite keeps its proportions; otherwise its height is scaled by `size.y` / `size.x`.
+    /// Draws the sprite with its pivot at `position` and a width of `size.x`. If `size.y` equals `size.x`, the sprite
+    /// keeps its proportions; otherwise its height is scaled by `size.y` / `size.x`.
     void DrawSprite(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
-    /// Draws a ribbon through the points, with the sprite's width stretched along it.
+    /// Draws a ribbon through the points, with the sprite's width stretched along the ribbon.
     void DrawRibbon(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);
 
 private:
-    /// Sets the texture and returns the sprite's texture coordinates; nothing if its texture is not loaded.
+    /// Sets the texture and returns the texture coordinates. Returns nothing if the sprite's texture is not loaded.
     std::optional<Rect> SelectTexture(const Ref<Sprite>& sprite);
     Color32 Faded(Color color) const { return color.WithAlpha(color.a * alpha_).ToColor32(); }
 

@@ -6,11 +6,11 @@
 class Canvas;
 
 /// Base of particles, trails, ribbons and billboards, which are flat and usually face the camera. Sizes are in the
-/// object's units, so they are scaled with it.
+/// object's units, so they change with the object's scale.
 ///
-/// If the object is below a canvas in the tree, it is part of the UI. The cameras that draw the canvas then also draw
-/// the object, after the canvas. The object's layer is ignored, and its sorting order is raised to that of the canvas
-/// if it is lower. Canvas groups and rect masks apply to the object.
+/// If the object or an object above it has a canvas, the renderer is part of the UI. The cameras that draw the canvas
+/// then also draw the renderer, after the canvas. The object's layer is ignored. The sorting order is at least that of
+/// the canvas. Canvas groups and rect masks apply to the renderer.
 class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);

@@ -19,7 +19,7 @@ public:
         return seeds.Bits();
     }
 
-    /// In 0..1, excluding 1.
+    /// Returns a number in 0..1, excluding 1.
     float Fraction() { return static_cast<float>(Bits() >> 8) / (1 << 24); }
     float Pick(Between range) { return Maths::Mix(range.least, range.most, Fraction()); }
     Vector3 PointIn(Vector3 box) { return Scale(box, Vector3{Fraction(), Fraction(), Fraction()}) - box / 2; }
@@ -144,7 +144,7 @@ void Particles::EmitDue(float passed) {
 
     const bool ends = !(rate > 0) || (duration > 0 && clock_ >= duration);
     if (rate > 0) {
-        // Distributes the new particles evenly over the time since the last frame. Otherwise they would appear in
+        // Distribute the new particles evenly over the time since the last frame. Otherwise they would appear in
         // clusters at low frame rates.
         const double due = std::floor((ends ? duration : clock_) * rate);
         for (int room = maxCount - Count(); room > 0 && emittedByRate_ < due; --room) {

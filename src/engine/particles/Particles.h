@@ -18,26 +18,25 @@ struct FieldCodec<Between> {
 /// The plane in which particles move (`fliesIn`) and in which their sprites are drawn (`liesIn`).
 DESCRIBED_ENUM(ParticlePlane, Screen, Ground);
 
-/// Emits small sprites that fly and fade. By default it starts whenever it is enabled:
+/// Emits small sprites that move and disappear. By default, the emission starts whenever the component is enabled:
 ///
 ///     "Particles": {"sprites": ["Assets/star.png"], "burst": 8, "lifetime": [0.3, 0.5], "speed": [200, 400],
 ///                   "drag": 4, "size": [20, 36], "sizeOverLife": [[0, 1], [1, 0]]}
 ///
-/// A particle's position is not stored, but computed from its age when a camera draws it. Particles have their own
-/// random numbers and do not change the results of `Random`.
+/// A particle's position is not stored, but computed from its age when a camera draws the particle. Particles have
+/// their own random numbers and do not change the results of `Random`.
 class Particles : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
 
     bool playWhenEnabled = true;
-    /// Seconds before the first particle.
+    /// Seconds before the emission starts.
     float delay = 0;
     /// The number of particles emitted at the start, in roughly evenly spread directions.
     int burst = 0;
-    /// Particles per second after the delay, for `duration` seconds. With a duration of 0, until `Stop`.
+    /// Particles per second after the delay, for `duration` seconds. If `duration` is 0, emits until `Stop`.
     float rate = 0;
     float duration = 0;
-    /// No particles are emitted while there are this many.
     int maxCount = 200;
     Between lifetime{1};
     /// If true, existing particles move with the object.
@@ -80,7 +79,7 @@ public:
     /// Degrees per second.
     Between spin;
 
-    /// Restarts this component and all active `Particles` below its object.
+    /// Restarts all `Particles` of this object and of the active objects below it.
     void Play();
     /// Stops emitting. Existing particles remain until the end of their lifetime.
     void Stop() { emitting_ = false; }
