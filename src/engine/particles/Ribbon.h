@@ -2,8 +2,9 @@
 
 #include "engine/particles/Band.h"
 
-/// A band through given points. Without a sprite, the material's main texture is stretched once over the length of the
-/// ribbon. To repeat or scroll the texture, set its scale and offset, and use a shader that repeats textures.
+/// A band through given points. Without a sprite, the material's main texture is stretched over the length of the
+/// ribbon. To repeat or scroll the texture, set the material's texture scale and offset. The texture needs
+/// `TextureWrap::Repeat`, or the shader must repeat it.
 class Ribbon : public Band {
 public:
     static void Describe(Fields& fields);

@@ -2,7 +2,7 @@
 
 #include "engine/particles/Band.h"
 
-/// A band along the path that its object has moved, starting at the object. The path is cleared when the component is
+/// A band along the recent path of its object, starting at the object. The path is cleared when the component is
 /// disabled.
 ///
 ///     "Trail": {"seconds": 0.2, "width": 0.05, "endWidth": 0, "color": "#FFFFFF80"}
@@ -10,10 +10,10 @@ class Trail : public Band {
 public:
     static void Describe(Fields& fields);
 
-    /// The duration of the movement that the trail shows.
+    /// The trail shows the path of the last `seconds` seconds.
     float seconds = 0.3f;
 
-    /// Call this after moving the object to a distant position, which would otherwise draw a long line.
+    /// Call this after moving the object to a distant position. Otherwise the trail draws a line to that position.
     void Clear() { pastPositions_.clear(); }
 
     void LateInFrame() override;

@@ -9,7 +9,8 @@ public:
 
     Vector3 center;
     float radius = 0.5f;
-    /// The length with both round ends. The capsule is a sphere if the height is less than twice the radius.
+    /// The length including both round ends. If the scaled height is less than twice the scaled radius, the capsule is
+    /// a sphere.
     float height = 1;
 
     Bounds WorldBounds() const override;

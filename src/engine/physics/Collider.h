@@ -15,7 +15,7 @@ struct RayHit {
     Ref<Collider> collider;
     Ref<SceneObject> object;
     Vector3 point;
-    /// The normal of the surface, on the side of the ray's origin.
+    /// The surface normal. It points to the side from which the ray came.
     Vector3 normal;
     float distance = 0;
 };
@@ -31,7 +31,7 @@ public:
     Collider();
     ~Collider() override;
 
-    /// If true, the collider raises the events below when it overlaps colliders of other objects. Overlaps are checked
+    /// If true, the collider raises the events below for overlaps with colliders of other objects. Overlaps are checked
     /// once per frame while the game is not paused.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
@@ -46,7 +46,7 @@ public:
     virtual Bounds WorldBounds() const = 0;
     /// Returns `point` itself if it is inside a box or capsule.
     virtual Vector3 ClosestPoint(Vector3 point) const;
-    /// The point where the ray enters. Returns nothing if the ray starts inside a box or capsule.
+    /// Returns the first hit within `length`. Returns nothing if the ray starts inside a box or capsule.
     virtual std::optional<RayHit> Cast(const Ray& ray, float length);
     bool Overlaps(const Collider& other) const;
 
@@ -64,6 +64,6 @@ private:
 
     /// Index in the list of running colliders.
     size_t place_ = 0;
-    /// The colliders that a trigger overlapped at the previous check.
+    /// The colliders that this trigger overlapped at the previous check.
     std::vector<Ref<Collider>> overlapped_;
 };

@@ -48,13 +48,13 @@ btPointCollector GapBetween(const btConvexShape& first, const btTransform& first
 }  // namespace
 
 struct CollisionBody::Parts {
-    /// `shape` refers to these triangles, so they must be destroyed after it.
+    /// `shape` refers to these triangles, so they must be destroyed after `shape`.
     std::unique_ptr<btTriangleMesh> triangles;
     std::unique_ptr<btCollisionShape> shape;
     btTransform place = btTransform::getIdentity();
 
-    /// Calls `visit` with the shape itself if it is convex, otherwise with each triangle whose bounding box overlaps
-    /// that of `other`.
+    /// Calls `visit` with the shape itself if it is convex. Otherwise calls `visit` with each triangle whose bounding
+    /// box overlaps the bounding box of `other`.
     void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
                           const PieceVisitor& visit) const {
         if (shape->isConvex()) return visit(static_cast<const btConvexShape&>(*shape));

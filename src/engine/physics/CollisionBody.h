@@ -27,7 +27,7 @@ public:
 
     void Place(Vector3 position, Quaternion rotation);
 
-    /// Tests the part of the ray between two finite distances.
+    /// `from` and `to` are distances along the ray and must be finite.
     std::optional<Entry> Cast(const Ray& ray, float from, float to) const;
     /// Returns `point` itself if it is inside the shape or the body is empty.
     Vector3 ClosestPoint(Vector3 point) const;

@@ -16,7 +16,7 @@ public:
     Bounds WorldBounds() const override;
 
 private:
-    /// The inputs from which the triangles were built.
+    /// The triangles are built again when one of these values changes.
     struct Inputs {
         int meshId = 0;
         int meshRevision = 0;
