@@ -5,13 +5,13 @@
 
 /// The state of a finger that touches the game world. Positions are screen points.
 struct Gesture {
-    /// The first finger is 0, as is the mouse.
+    /// 0 for the mouse and for the first finger.
     int fingerIndex = 0;
     Vector2 position;
     Vector2 startPosition;
     /// Movement since the last frame.
     Vector2 delta;
-    /// True in the last frame of a touch if the finger was not lifted, but the window lost the focus.
+    /// True in the last frame of a touch that ended because the window lost the focus.
     bool cancelled = false;
 };
 

@@ -10,15 +10,14 @@
 
 namespace {
 
+// clang-format off
 constexpr EGLint kContextAttributes[] = {
-    EGL_CONTEXT_MAJOR_VERSION,
-    3,  //
-    EGL_CONTEXT_MINOR_VERSION,
-    3,  //
-    EGL_CONTEXT_OPENGL_PROFILE_MASK,
-    EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT,  //
+    EGL_CONTEXT_MAJOR_VERSION, 3,
+    EGL_CONTEXT_MINOR_VERSION, 3,
+    EGL_CONTEXT_OPENGL_PROFILE_MASK, EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT,
     EGL_NONE,
 };
+// clang-format on
 
 /// Opens the display at the first call. Thread-safe.
 EGLDisplay SurfacelessDisplay() {

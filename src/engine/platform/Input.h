@@ -17,8 +17,7 @@ struct Touch {
     bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 };
 
-/// A pressed key with the modifier keys held at that moment, or a typed text. A key that is held is reported
-/// repeatedly.
+/// A pressed key with the state of Shift and Control, or a typed text. A key that is held is reported repeatedly.
 struct Keystroke {
     Key key = Key::None;
     std::string text;
@@ -37,9 +36,9 @@ public:
     static Vector2 Wheel();
 
     static bool IsHeld(Key key);
-    /// While a text field has the focus, returns false for every key except the middle mouse button.
+    /// While an input field has the focus, returns false for every key except the middle mouse button.
     static bool WentDown(Key key);
-    /// Called when a text field gets or loses the focus.
+    /// Called when an input field gets or loses the focus.
     static void SetTyping(bool typing);
     /// The keys and texts of this frame, in order.
     static std::span<const Keystroke> Keystrokes();
@@ -48,7 +47,7 @@ public:
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);
 
-    /// Queues an event for the next `BeginFrame`. Called by the window, scripts and tests.
+    /// Queues an event for `BeginFrame`.
     static void Post(InputEvent event);
     /// Processes the queued events, up to the first one that must wait for the next frame. Called by the frame loop.
     static void BeginFrame();

@@ -44,9 +44,8 @@ struct TextInput {
     std::string text;
 };
 
-/// Sent when the window loses the focus. Cancels all touches and releases all keys, because the window no longer
-/// receives their release events.
+/// Sent when the window loses the focus. Cancels all touches and releases all keys, because the window does not receive
+/// their release events.
 struct FocusLoss {};
 
-/// An input event, processed by `Input::BeginFrame`.
 using InputEvent = std::variant<PointerInput, WheelInput, KeyInput, TextInput, FocusLoss>;

@@ -4,21 +4,20 @@
 
 #include "engine/platform/ScreenDevice.h"
 
-/// The drawing surface, in pixels from the bottom left. By default 720 x 1280.
+/// The drawing surface. Positions are in pixels from the bottom left corner. The default size is 720 x 1280.
 class Screen {
 public:
     static constexpr int kMaxSide = 8192;
 
-    /// May be 0 if the window is too small.
+    /// The width and height may be 0, so check them before a division.
     static int Width();
-    /// May be 0 if the window is too small.
     static int Height();
     static Vector2 Size();
 
-    /// Sets the size in pixels, to which `LimitShorterSide` is then applied.
+    /// Sets the size in pixels before the reduction by `LimitShorterSide`.
     static void SetNativeSize(int width, int height);
     /// Limits the shorter side of the drawing surface to `pixels`. The picture is scaled up to the window. The limit
-    /// stays in force when the window is resized.
+    /// also applies after the window is resized.
     static void LimitShorterSide(int pixels);
 
     /// The part that is not covered by notches and system bars.

@@ -13,7 +13,8 @@
 
 namespace {
 
-/// The largest fraction of the display's width and height that a new window covers. The rest is for the title bar.
+/// The largest fraction of the display's usable width and height that a new window covers. The rest is for the title
+/// bar.
 constexpr float kShareOfDisplay = 0.92f;
 
 struct WindowState {

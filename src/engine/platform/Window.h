@@ -11,7 +11,6 @@ public:
     /// Fails if there is no display or no OpenGL 3.3. Must be called before anything is drawn.
     static Status Open(const std::string& title, int width, int height);
     static bool IsOpen();
-    /// Hides the window until the program exits.
     static void Hide();
 
     /// In pixels. On a high-density display, the window has more pixels than the size passed to `Open`.
@@ -20,11 +19,10 @@ public:
 
     /// Passes the window's events to Input, Screen and Application.
     static void PollEvents();
-    /// Returns true if the picture must be drawn again, because the desktop has discarded it or the window was resized.
-    /// Resets this state.
+    /// Returns true if the window was opened, resized or uncovered since the last call. Its picture must then be drawn
+    /// again.
     static bool TakeExposure();
     static void SwapBuffers();
-    /// Prevents the display from sleeping while there is no input.
     static void KeepScreenAwake();
 
     static std::string Clipboard();

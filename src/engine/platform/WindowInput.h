@@ -11,8 +11,8 @@ union SDL_Event;
 /// Converts the window system's events to `InputEvent`s.
 class WindowInput {
 public:
-    /// `windowSize` is in the units of the mouse. Returns nothing if the event is not an input, and for unknown keys
-    /// and buttons.
+    /// `windowSize` is in the same units as mouse positions. Returns nothing if the event is not an input, and for
+    /// unknown keys and buttons.
     std::optional<InputEvent> Translate(const SDL_Event& event, Vector2 windowSize);
 
 private:
