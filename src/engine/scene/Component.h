@@ -19,8 +19,8 @@ public:
 
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);
-    /// True between `WhenEnabled` and `WhenDisabled`: the component is enabled and its object is active in the
-    /// hierarchy.
+    /// A component is running if it is enabled and its object is active in the hierarchy. `IsRunning` is true from the
+    /// call of `WhenEnabled` until the call of `WhenDisabled`.
     bool IsRunning() const { return running_; }
 
     /// Runs the first step immediately. The task continues while the component is disabled, and stops when the
@@ -28,18 +28,19 @@ public:
     std::shared_ptr<Operation> StartTask(Task task);
     void StopAllTasks();
 
-    /// Calls an operation declared in `Describe`. Returns false if there is none. Exceptions are logged.
+    /// Calls an operation declared in `Describe`. Returns false if there is no such operation. Exceptions are logged.
     bool CallOperation(std::string_view name, const Json& argument = {});
 
     /// Override this to add required components with `GetOrAddComponent`.
     virtual void AddRequiredComponents(SceneObject& /*owner*/) {}
 
-    /// Called once, when the component is part of an active object for the first time. The object's name and parent
-    /// and the stored fields already have their values. In a copy or a new scene, `WhenCreated` is called on all
-    /// components before `WhenEnabled` is called on the first.
+    /// Called once, as soon as the component is part of an active object, even if the component is disabled. The
+    /// object's name and parent and the stored fields already have their values. If several components are created
+    /// together, as in a copy or a new scene, `WhenCreated` is called on all of them before the first `WhenEnabled`.
     virtual void WhenCreated() {}
     virtual void WhenEnabled() {}
-    /// Called once, before the first `EachFrame`, but never inside the call that created the component.
+    /// Called once, before the first `EachFrame` and `LateInFrame`, but never inside the call that created the
+    /// component.
     virtual void FirstFrame() {}
     virtual void EachFrame() {}
     virtual void LateInFrame() {}
@@ -48,7 +49,7 @@ public:
     /// valid.
     virtual void WhenDestroyed() {}
 
-    // The following callbacks are only called while the component is running.
+    // The following callbacks are called on running components.
 
     virtual void WhenChildrenChanged() {}
     virtual void WhenResized() {}
@@ -61,9 +62,9 @@ public:
     /// Called after the component was added, copied or read from a template. The object's parent and the stored fields
     /// already have their values. Called on an object's components before those of its children. May be called again.
     virtual void WhenAttached() {}
-    /// The owner's local position has changed.
+    /// Called when the owner's local position has changed.
     virtual void WhenPlaced() {}
-    /// The owner or an object above it has a new parent.
+    /// Called when the owner or an object above it has got a new parent.
     virtual void WhenParentChanged() {}
 
 private:

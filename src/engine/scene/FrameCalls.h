@@ -11,9 +11,8 @@ public:
     static void Add(Component& component);
     static void Remove(Component& component);
 
-    /// Calls pending `FirstFrame` callbacks first.
+    /// `RunEachFrame` and `RunLateInFrame` first call the pending `FirstFrame` callbacks.
     static void RunEachFrame();
-    /// Calls pending `FirstFrame` callbacks first.
     static void RunLateInFrame();
 
 private:

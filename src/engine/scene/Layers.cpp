@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Do not change the numbers, because templates and camera masks contain them.
+/// Do not change the numbers, because templates and layer masks contain them.
 constexpr std::pair<std::string_view, int> kLayers[] = {
     {"Default", 0},          {"UI", 5},          {"Ground", 8},
     {"Terrain", 9},          {"BattleArea", 10}, {"RenderToTexture", 11},

@@ -12,15 +12,15 @@ enum class Keep { Local, World };
 /// Whether a search includes inactive objects.
 enum class Among { Active, All };
 
-/// Increases whenever an active object is moved, rotated or scaled. Systems can skip their work while it has not
-/// changed.
+/// Increases when an active object is moved, rotated or scaled. Canvases use the number to check quickly whether
+/// anything has moved.
 struct SceneRevision {
     static inline uint64_t placement = 0;
 };
 
-/// A named node of the scene, with a position, rotation and scale, ordered children and components. Exists until
-/// `Destroy` is called on it or on an object above it, or until a new scene replaces the current ones (see
-/// `SurviveSceneLoads`).
+/// A named node of the scene, with a position, rotation and scale, ordered children and components. Exists until the
+/// object or an object above it is destroyed. Loading a scene with `SceneMode::Single` destroys the current objects,
+/// except those that survive scene loads.
 class SceneObject final : public Object {
 public:
     static Ref<SceneObject> Create(std::string name, Ref<SceneObject> parent = {});
@@ -41,7 +41,7 @@ public:
     void SetActive(bool active);
     /// True for all objects of a template, which are never active and only serve to be copied.
     bool IsTemplate() const { return Topmost().isTemplate_; }
-    /// Keeps this object when a new scene replaces the current ones, together with the whole tree that contains it.
+    /// Keeps this object and the whole tree that contains it when a new scene replaces the current scene.
     void SurviveSceneLoads() { Topmost().survivesSceneLoads_ = true; }
     bool SurvivesSceneLoads() const { return Topmost().survivesSceneLoads_; }
 
@@ -119,7 +119,7 @@ public:
     /// Calls `callback` on all running components of this object.
     void Notify(void (Component::*callback)());
 
-    // All queries include derived classes and disabled components.
+    // The following queries also find disabled components and components of derived classes.
 
     Ref<Component> GetComponent(const ObjectType& type) const { return FirstOwn(type.matches); }
     template <class T>
@@ -130,7 +130,7 @@ public:
     std::vector<Ref<T>> GetComponents() const {
         return Typed<T>(AllOwn(Is<T>));
     }
-    /// Searches this object first, then the objects above it. To skip this object, call it on the parent.
+    /// Searches this object first, then the objects above it.
     template <class T>
     Ref<T> GetComponentAbove() const {
         return static_cast<T*>(FirstAbove(Is<T>));
@@ -162,7 +162,7 @@ private:
 
     Family& Siblings() const;
     std::unique_ptr<SceneObject> DetachFromParent();
-    /// Moves the object below `parent`, or into the scene if `parent` is null.
+    /// Makes the object the last child of `parent`, or the last root of the scene if `parent` is null.
     void MoveWithoutCallbacks(SceneObject* parent);
     void NotifyAllBelow(void (Component::*callback)());
     void UpdateActivity();

@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// If the object is already stale, all objects below it are stale too, because `RefreshWorld` always refreshes the
-// objects above as well.
+// If the world matrix of this object is stale, the matrices of all objects below it are stale too, because
+// `RefreshWorld` also refreshes the objects above.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -19,8 +19,8 @@ std::string Provide(const std::string& name) {
     return path;
 }
 
-/// Reads and parses the scene on a worker thread, then loads it from the cache. Cancelled when the last reference to
-/// the operation is destroyed.
+/// Reads and parses the scene on a worker thread, then loads it from the cache. If the last reference to the operation
+/// is destroyed earlier, the scene is not loaded.
 class SceneLoad final : public Operation {
 public:
     SceneLoad(std::string name, SceneMode mode) : name_(std::move(name)), mode_(mode) {}

@@ -16,8 +16,8 @@ public:
     /// Fails without changes if the scene cannot be read.
     static Status Load(const std::string& name, SceneMode mode);
     static std::shared_ptr<Operation> LoadInBackground(const std::string& name, SceneMode mode);
-    /// Called with a scene's path before the scene is loaded, if no content source contains it. A listener may add a
-    /// content source.
+    /// Called with the path of a scene before it is loaded, if no content source contains the scene. A listener may add
+    /// a content source.
     static CallbackList<const std::string&>& Missing();
 
     static std::vector<Ref<SceneObject>> Roots();

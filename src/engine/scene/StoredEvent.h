@@ -17,7 +17,7 @@ struct EventBinding {
     void Call(const Json& eventValue = {}) const;
 };
 
-/// Reads a list of bindings. Reports operations that the targets do not have.
+/// Adds a problem to `reader` for each operation that its target does not have.
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
 
 /// An event to which content can bind operations. The operations are called before the listeners added by code. If the

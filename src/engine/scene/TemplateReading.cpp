@@ -27,7 +27,7 @@ struct StoredNode {
     }
 };
 
-/// Removes a member from an object and returns it; null if there is none.
+/// Removes a member from an object and returns it. Returns null if there is no such member.
 Json Take(Json& object, std::string_view name) {
     Json* member = object.Find(name);
     if (!member) return {};

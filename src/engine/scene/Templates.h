@@ -13,7 +13,8 @@
 /// "components" replace single fields of the copied components. A component with the value null is removed. A child
 /// with the name of a copied child changes that child in the same way; other children are added.
 ///
-/// The default layer is the parent's.
+/// The default layer is the parent's. The key of a second component of the same type needs a suffix, as in
+/// "Spinner#2".
 class Templates {
 public:
     /// Builds a template. `WhenCreated` and `WhenEnabled` are not called on its components. Errors are logged with
@@ -23,7 +24,7 @@ public:
     /// Copies a template or an object of the scene, with all stored fields. References between copied objects refer to
     /// the copies. The copy is named "X(Clone)". Name, parent and fields are set before the first callback.
     static Ref<SceneObject> Copy(const SceneObject& original, Ref<SceneObject> parent = {});
-    /// Copies to a position and rotation in the world.
+    /// Places the copy at a position and rotation in the world.
     static Ref<SceneObject> Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent = {});
     /// Adds copies of the children of `scene` as root objects, with their original names.
