@@ -6,7 +6,7 @@
 #include "base/Bytes.h"
 #include "base/Result.h"
 
-/// Reads and writes whole files, from any thread. Never throws; errors contain the path and the reason.
+/// Reads and writes files, from any thread. Errors are returned, not thrown. They contain the path and the reason.
 class Files {
 public:
     using Path = std::filesystem::path;
@@ -23,8 +23,8 @@ public:
     /// Reads UTF-8, or UTF-16 or UTF-32 if there is a byte-order mark. Returns valid UTF-8 without a mark.
     static Result<std::string> ReadText(const Path& file, size_t maxSize = kMaxSize);
 
-    /// Writes a temporary file and renames it. The file is therefore always complete, even if the program is killed or
-    /// several threads write at once. Creates missing folders.
+    /// Writes a temporary file and renames it to `file`. `file` is therefore always complete, even if the program is
+    /// killed or several threads write at once. Creates missing folders.
     static Status Write(const Path& file, ByteView content, Readers readers = Readers::Anyone);
     static Status WriteText(const Path& file, std::string_view text) { return Write(file, AsBytes(text)); }
 

@@ -4,11 +4,12 @@
 
 #include "base/Result.h"
 
-/// The folders of the game's files. The paths are absolute and do not end with a separator. Set them before the first
-/// scene loads; afterwards any thread may read them.
+/// The folders of the game's files. The paths are absolute and do not end with a separator. Set them at the start of
+/// the program, before other threads read them.
 class Folders {
 public:
-    /// The folder for settings, caches and the save record. Default: "muster" in the user's data folder.
+    /// The folder in which the game stores its files, such as settings, caches and logs. Default: "muster" in the
+    /// user's data folder.
     static const std::filesystem::path& Persistent();
     static void SetPersistent(const std::filesystem::path& folder);
     /// Creates the persistent folder and locks it until this process exits. Fails if another process has locked it or

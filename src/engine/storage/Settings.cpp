@@ -27,7 +27,7 @@ struct Snapshot {
 };
 
 struct Store {
-    /// Held during a write. Lock it before `mutex`.
+    /// Protects the following three fields. Held during a write.
     std::mutex fileMutex;
     std::filesystem::path file;
     uint64_t writtenNumber = 0;

@@ -15,8 +15,8 @@ public:
     /// Loads the file and discards the values in memory. Nothing is saved before this call. If the file is missing or
     /// damaged, loads its copy (see `SettingsFile`).
     ///
-    /// Fails and changes nothing if the file exists but cannot be read. Otherwise the next write would replace a file
-    /// that may be intact.
+    /// Fails and changes nothing if the file exists but cannot be read. The file may be intact, and the next write
+    /// would replace it.
     static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);
@@ -30,15 +30,14 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
 
-    /// Saves the changes before it returns. After a failure, logs an error and returns false; the changes stay in
-    /// memory and later frames retry.
+    /// Saves the changes before it returns. Returns false if the write fails. The changes then stay in memory, and
+    /// later frames retry the write.
     static bool Flush();
 
     /// True if the last write failed, so that a restart would lose the changes.
     static bool WriteFailed();
 
-    /// If there are changes, saves them on a worker thread, unless the previous background write is still running.
-    /// Called at the end of each frame, so explicit flushes are not necessary and the changes of a frame are saved
-    /// together. Retries after a failure.
+    /// Called at the end of each frame. Saves changes on a worker thread, unless the previous background write is still
+    /// running. Retries a failed write after a few seconds.
     static void FlushInBackground();
 };

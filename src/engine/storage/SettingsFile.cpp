@@ -65,13 +65,12 @@ std::string ToText(const Values& values) {
     return ChecksumLine(lines) + lines;
 }
 
-/// The content of the file or its copy.
 struct Content {
     std::string text;
     Values values;
     /// Keys with values of an unknown type.
     std::vector<std::string> unknownKeys;
-    /// Describes the damage if some content may be missing. Empty if the file is complete.
+    /// The reason why values may be missing or wrong. Empty if the file is intact.
     std::string damage;
 
     std::string Fault() const {
@@ -91,7 +90,7 @@ void AddValues(Content& content, const Json& object) {
     }
 }
 
-/// Reads the values of the intact lines of a text that is not valid JSON.
+/// Reads the values of the intact lines of a text that is not a valid JSON object.
 void ReadIntactLines(Content& content) {
     for (std::string_view line : SplitLines(content.text)) {
         if (line.ends_with(',')) line.remove_suffix(1);
@@ -133,9 +132,9 @@ Values WithUnknownKeysFrom(const Content& other, Content whole) {
     return std::move(whole.values);
 }
 
-/// Restores the text from the file and its copy, which were identical before both were damaged. At each place where
-/// they differ, one of them may still be right. Tries all combinations and returns the one with a valid checksum.
-/// Returns nothing if there is none or if the texts differ at too many places.
+/// Restores the text if the file and its copy were damaged at different places. Tries all combinations of the places
+/// where they differ, and returns the content with a valid checksum. Returns nothing if there is no such combination or
+/// if the texts differ at too many places.
 std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view other) {
     constexpr size_t kMostPlaces = 10;
     if (one.size() < other.size()) std::swap(one, other);
