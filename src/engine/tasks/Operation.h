@@ -7,8 +7,8 @@
 
 #include "engine/object/Callback.h"
 
-/// Asynchronous work: a web request, a load, a task. Held by `shared_ptr`. Used on the main thread, where a task can
-/// `co_await` it. The work itself may run on other threads.
+/// Asynchronous work, for example a web request, a load or a task. Held by `shared_ptr`. Used on the main thread, where
+/// a task can `co_await` it. The work itself may run on other threads.
 class Operation : public std::enable_shared_from_this<Operation> {
 public:
     virtual ~Operation() = default;
@@ -19,21 +19,24 @@ public:
     /// Empty while the operation is running and after success.
     const std::string& Error() const { return error_; }
 
-    /// Blocks until the operation is done. An operation that waits for another operation must override this function
-    /// and finish the other one first. Must not be called for a running task, because a task needs frames to finish.
+    /// Blocks until the operation is done. An operation that waits for another operation must override this function to
+    /// finish the other operation first. Do not call this function for a running task, because a task needs frames to
+    /// finish.
     virtual void Finish();
     /// Calls `listener` when the operation is done, at the start of a frame. Never calls it from this function or from
     /// `Finish`.
     void WhenDone(Callback<> listener);
 
-    /// Called once a frame. Finishes operations whose work has ended and notifies their listeners.
+    /// Called once a frame. Finishes the operations whose work has ended. Then calls the listeners of finished
+    /// operations.
     static void DeliverCompletions();
 
 protected:
     // The following functions may be called on any thread.
 
     void SetProgress(float progress) { progress_ = progress; }
-    /// Reports that the work has finished, with an error if it failed. Call it exactly once.
+    /// Reports that the work has finished, with an error if it failed. An operation calls either this function or
+    /// `MarkDone`, and only once.
     void EndWork(std::string error = {});
 
     // The following functions are called on the main thread.

@@ -14,8 +14,8 @@ public:
 
     // The following functions are called by the frame loop.
 
-    /// Selects the tasks whose wait for a frame or for seconds is over. `RunDue` resumes them. Tasks that are started
-    /// later in the frame are not included.
+    /// Selects the tasks that wait for the next frame, for a condition, or for a time that has passed. `RunDue` resumes
+    /// them. Tasks that start such a wait later in the frame are not included.
     static void CollectDue();
     static void RunDue();
     static void RunEndOfFrame();

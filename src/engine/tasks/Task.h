@@ -7,12 +7,13 @@
 
 #include "engine/tasks/Wait.h"
 
-/// A coroutine that runs for several frames. It can `co_await` a `Wait`, a shared operation, the handle of a running
+/// A coroutine that can run for several frames. It can `co_await` a `Wait`, a shared operation, the handle of a running
 /// task, or another `Task`. An awaited `Task` runs as a part of the task that awaits it. The `co_await` expression
 /// returns the result of the awaited `Task` or throws its exception.
 ///
-/// Calling the coroutine does not run it: start it with a component, the `Scheduler` or `co_await`. It must take its
-/// arguments by value and must not be a capturing lambda. Do not use closures or braced aggregates as temporaries in a
+/// Calling the coroutine does not run it: start it with `Component::StartTask`, `Scheduler::Start` or `co_await`. Pass
+/// arguments by value, because a reference may dangle while the task waits. The captures of a lambda may dangle, too,
+/// so a capturing lambda must not be a coroutine. Do not use closures or braced aggregates as temporaries in a
 /// `co_await` expression, because g++ 12 destroys them twice; declare a variable first.
 class [[nodiscard]] Task {
 public:
@@ -39,7 +40,7 @@ protected:
     Promise* promise_ = nullptr;
 };
 
-/// A started task. Done when the task has finished, failed or been stopped.
+/// A started task. `IsDone` returns true after the task has finished, failed or been stopped.
 using TaskHandle = std::shared_ptr<Operation>;
 
 template <class T>
@@ -109,7 +110,7 @@ public:
         std::optional<T> result;
     };
 
-    /// Requires that the coroutine has finished.
+    /// Requires that the coroutine has returned a value.
     T TakeResult() { return std::move(static_cast<promise_type*>(promise_)->result.value()); }
 
 private:

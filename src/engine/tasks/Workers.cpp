@@ -10,7 +10,7 @@
 
 namespace {
 
-/// More than the usual number of cores, because jobs also wait for files and servers.
+/// More threads than most devices have cores, because jobs also wait for files and servers.
 constexpr size_t kMostThreads = 16;
 
 class Pool {

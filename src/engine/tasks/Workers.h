@@ -4,8 +4,8 @@
 
 #include "engine/tasks/Operation.h"
 
-/// The thread pool for file access, decoding and other work that would block a frame. Pass values to jobs, never a
-/// `Ref`. The threads are not joined, so a blocked job does not delay the exit.
+/// The thread pool for file access, decoding and other work that would block a frame. Do not use a `Ref` in a job,
+/// because `Ref`s work on the main thread only. The threads are not joined, so a blocked job does not delay the exit.
 class Workers {
 public:
     /// Thread-safe. Exceptions of the job are logged.
