@@ -39,7 +39,8 @@ bool IsMark(char32_t code) {
            category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 
-/// True for Chinese and Japanese characters, emoji and pictures. A line may be broken next to them without a space.
+/// True for Chinese and Japanese characters, emoji and similar symbols, and `kPicture`. A line may be broken next to
+/// them without a space.
 bool StandsAlone(char32_t code) {
     if (code < 0x2600) return false;
     return IsPictograph(code) || Within(code, 0x2E80, 0x312F) || Within(code, 0x3190, 0x9FFF) ||

@@ -3,21 +3,20 @@
 #include <cstddef>
 #include <string_view>
 
-/// Properties of single code points, and the boundaries of user-perceived characters.
 namespace Characters {
 
 /// A placeholder for a picture in a text.
 constexpr char32_t kPicture = 0xFFFC;
 
-/// True for control codes, joiners, direction marks and variation selectors, which have no glyph.
+/// True for code points that have no glyph, such as control codes, joiners, direction marks and variation selectors.
 bool IsInvisible(char32_t code);
-/// True for the tab and for Unicode spaces other than U+0020.
+/// True for the tab and for Unicode spaces such as the no-break space, but not for U+0020.
 bool IsOtherSpace(char32_t code);
 /// True for code points that turn the previous character into a colour emoji, or join emoji.
 bool SelectsEmoji(char32_t code);
 /// Returns whether a line may be broken between two neighbouring characters. Allows a break after a space, unless
-/// another space follows. Also allows a break after a hyphen, unless a digit follows, and next to Chinese and Japanese
-/// characters, emoji and pictures, but not before closing or after opening punctuation.
+/// another space follows. Without a space, allows a break after a hyphen or dash, unless a digit follows, and next to
+/// Chinese and Japanese characters, emoji and pictures, but not before closing or after opening punctuation.
 bool MayBreakBetween(char32_t before, char32_t after);
 
 /// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and

@@ -24,7 +24,7 @@ public:
     /// Returns the advance in whole pixels, without kerning. Returns nothing if no typeface contains the character.
     std::optional<int> Advance(char32_t code, int size, FontStyle style);
 
-    /// The ascent of the first typeface, in ems. Fall-back typefaces never change the height of a line.
+    /// The ascent of the first typeface, in ems. Fall-back typefaces do not change the height of a line.
     float Ascent();
     /// The descent of the first typeface, in ems.
     float Descent();
@@ -35,7 +35,7 @@ public:
     Typeface* EmojiFaceFor(char32_t code);
 
 private:
-    /// Returns null if the typeface is missing or damaged, and logs one error.
+    /// Returns null if the typeface is missing or damaged. Does not retry a failed load.
     Typeface* Face(size_t index);
 
     std::vector<std::string> facePaths_;

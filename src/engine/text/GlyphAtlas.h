@@ -12,10 +12,11 @@
 class Typeface;
 
 /// The position of a glyph in the atlas, including a transparent border of one pixel. The area is empty if the glyph
-/// has no pixels or is larger than the atlas.
+/// has no pixels or does not fit into the atlas.
 struct AtlasGlyph {
     PixelRect area;
-    /// The distance from the pen position to the upper left corner of the area, in pixels: to the right, and upwards.
+    /// The distance in pixels from the pen position, without `GlyphPose::shift`, to the upper left corner of the area.
+    /// `left` is measured to the right, and `top` upwards.
     int left = 0;
     int top = 0;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/graphics/assets/Picture.h"
 
-/// The parameters for drawing a glyph.
 struct GlyphPose {
     /// Pixels per em.
     float pixelSize = 0;
@@ -22,8 +21,8 @@ struct GlyphPicture {
     /// Each pixel of the result is the average of the area that it covers.
     GlyphPicture Scaled(float factor) const;
 
-    /// The distance from the pen position to the upper left corner of the picture, in pixels: to the right, and
-    /// upwards.
+    /// The distance in pixels from the pen position, without `GlyphPose::shift`, to the upper left corner of the
+    /// picture. `left` is measured to the right, and `top` upwards.
     int left = 0;
     int top = 0;
     Picture pixels;

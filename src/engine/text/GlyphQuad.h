@@ -4,10 +4,10 @@
 #include "engine/maths/Rect.h"
 #include "engine/text/TextUnit.h"
 
-/// The quad that draws one unit of a text.
 struct GlyphQuad {
     /// Returns the quad of `unit` with the pen at `pen` on the baseline. `scale` is the number of pixels per local
-    /// unit. Adds the glyph to the shared atlas, at most with the size `maxPixelSize`; a larger glyph is scaled up.
+    /// unit. Adds the glyph to the shared atlas. A glyph larger than `maxPixelSize` is drawn at that size and scaled
+    /// up.
     static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize);
 
     /// The rectangle to draw, in local units.

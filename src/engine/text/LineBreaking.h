@@ -13,7 +13,7 @@ struct BrokenLine {
     /// White space at the end of a wrapped line does not count. At the end of any other line, it counts unless it would
     /// exceed the maximum width.
     float width = 0;
-    /// True if the line ends inside a word that is wider than a whole line.
+    /// True if the line ends inside a word, because the word is too wide for the line.
     bool splitsWord = false;
 };
 

@@ -66,7 +66,8 @@ private:
                (italic_ ? FontStyle::Italic : FontStyle::Normal);
     }
 
-    /// Returns the length of the tag at the start of `text`, or 0 if there is none.
+    /// Applies the tag at the start of `text` and returns its length. Returns 0 if `text` does not start with a valid
+    /// tag.
     size_t ReadTag(std::u16string_view text, TextUnit& first) {
         if (!look_.readsTags || text.front() != '<') return 0;
         const size_t end = text.substr(0, kLongestTag).find_first_of(u"<>", 1);

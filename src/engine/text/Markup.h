@@ -10,7 +10,7 @@
 /// rest of the text. Everything else, including surplus closing tags, is plain text.
 namespace Markup {
 
-/// All font sizes are clamped to the range from 1 to this value.
+/// Font sizes are clamped to the range from 1 to this value.
 constexpr int kMaxSize = 1000;
 
 /// The appearance of text outside of tags. The alpha of `color` is multiplied with the alpha of colour tags.

@@ -19,8 +19,8 @@ bool HasEmojiSelector(std::span<const TextUnit> units) {
     return false;
 }
 
-/// Returns the width in ems. `blank` is the width of U+0020. Spaces are not kerned, because kerning would move some
-/// letters over the space before them.
+/// Returns the width in ems, without kerning: kerning would move some letters into the space before them. `blank` is
+/// the width of U+0020.
 float WidthOfSpace(char32_t code, float blank) {
     switch (code) {
         case '\t': return blank * kBlanksPerTab;
@@ -31,8 +31,8 @@ float WidthOfSpace(char32_t code, float blank) {
     }
 }
 
-/// Sets the typefaces of the units. Also sets the advances of white space and of missing characters, which need no
-/// shaping.
+/// Sets the typefaces of the units, and the advances of white space and of missing characters. Hides accents that are
+/// missing in the typeface of their letter.
 void ChooseFaces(Font& font, std::span<TextUnit> units) {
     Typeface* face = nullptr;
     for (size_t i = 0; i < units.size(); ++i) {

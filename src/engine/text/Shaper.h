@@ -8,8 +8,7 @@
 
 class Font;
 
-/// Sets the typeface, glyph and advance of text units. Reuses its buffers, so that repeated calls do not allocate
-/// memory.
+/// Sets the typeface, glyph and advance of text units. Reuse a shaper, because it keeps its buffers.
 class Shaper {
 public:
     /// After the call, spaces and units with a quad have a positive advance. All other units have the advance 0. An

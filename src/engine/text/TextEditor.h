@@ -13,14 +13,12 @@ public:
     enum class Selecting { No, Yes };
 
     const std::u16string& Content() const { return content_; }
-    /// Keeps the caret and the selection, limited to the length of the new text.
+    /// Keeps the caret and the selection, but moves them back to character boundaries of the new text if necessary.
     void SetContent(std::u16string content);
 
     size_t Caret() const { return caret_; }
     bool HasSelection() const { return anchor_ != caret_; }
-    /// Returns the caret position if nothing is selected.
     size_t SelectionStart() const { return std::min(anchor_, caret_); }
-    /// Returns the caret position if nothing is selected.
     size_t SelectionEnd() const { return std::max(anchor_, caret_); }
     std::u16string_view Selection() const;
 
@@ -30,7 +28,7 @@ public:
 
     /// Replaces the selection by `text` and moves the caret to the end of `text`.
     void ReplaceSelection(std::u16string_view text);
-    /// Erases the selection or, if there is none, one `step` from the caret.
+    /// Erases the selection. If nothing is selected, erases the character or word before or after the caret.
     void Erase(Direction direction, Step step);
 
 private:

@@ -37,8 +37,8 @@ float AtlasPixels(std::span<const TextUnit> units, float scale, float maxPixelSi
     return pixels;
 }
 
-/// Returns the maximum size at which the glyphs are drawn. It is lower for texts with many huge letters, which would
-/// otherwise fill the atlas, so that it would be cleared in every frame.
+/// Returns the maximum size at which the glyphs are drawn, in pixels per em. The size is reduced for a text with many
+/// huge letters. Otherwise such a text would fill the atlas, and the atlas would be cleared in every frame.
 float AffordablePixelSize(std::span<const TextUnit> units, float scale) {
     constexpr float kPixelsForOneText = 1 << 21;
     constexpr float kCoarsest = 12;

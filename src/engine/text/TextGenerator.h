@@ -8,7 +8,7 @@
 #include "engine/text/GlyphQuad.h"
 #include "engine/text/TextLayout.h"
 
-/// The position of one UTF-16 unit of the text, including markup, in local units.
+/// The position of one UTF-16 unit of the text, in local units. The units of markup have records, too.
 struct CharacterRecord {
     /// The position of a caret before this unit, at the top of the line.
     Vector2 cursor;
@@ -37,18 +37,18 @@ public:
     void Generate(std::string_view text, const TextSettings& settings);
 
     /// Four vertices for each quad: top left, top right, bottom right, bottom left. If the local origin is at a whole
-    /// screen pixel, the edges of all glyphs that are not scaled up are at whole pixels, too.
+    /// screen pixel, the edges of glyphs that are not scaled up are at whole pixels, too.
     std::span<const Vertex> Vertices() const { return vertices_; }
-    /// Contains all units of the text, even those that are not drawn because the text is truncated.
+    /// Includes the units that are not drawn because the text is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }
     std::span<const LineRecord> Lines() const { return lines_; }
-    /// The number of units before the point where the text is truncated.
+    /// The number of units up to the end of the last line that is drawn.
     int VisibleCount() const { return visibleCount_; }
 
     /// Returns the width of the widest line, in pixels. Divide by `settings.scale` to get local units. Does not draw
     /// glyphs and does not change the results of `Generate`.
     float PreferredWidth(std::string_view text, const TextSettings& settings);
-    /// Returns the height of all lines, in pixels. See `PreferredWidth`.
+    /// Returns the total height of the lines, in pixels. Otherwise like `PreferredWidth`.
     float PreferredHeight(std::string_view text, const TextSettings& settings);
 
 private:

@@ -16,10 +16,11 @@ struct MeasuredLine : BrokenLine {
 };
 
 /// Shapes a text and breaks it into lines, but does not place or draw it. This is enough to measure the text. Lengths
-/// are in local units and do not depend on the scale, so the line breaks are the same on every screen.
+/// are in local units. They do not depend on `TextSettings::scale`, and neither do the line breaks.
 class TextLayout {
 public:
-    /// Returns the available width or height for `extent`, an element of `TextSettings::extents`: infinite if it is 0.
+    /// Converts an element of `TextSettings::extents` to the maximum length of the text. Returns infinity if `extent`
+    /// is 0.
     static float Limit(float extent);
 
     /// Produces no units and no lines if `settings` contains no font.

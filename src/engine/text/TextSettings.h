@@ -10,14 +10,14 @@ DESCRIBED_ENUM(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, Botto
 DESCRIBED_ENUM(HorizontalOverflow, Wrap, Overflow);
 DESCRIBED_ENUM(VerticalOverflow, Truncate, Overflow);
 
-/// All parameters of a text's layout except the text. Lengths are in the local units of the widget.
+/// The style of a text and the box that contains it. Lengths are in local units.
 struct TextSettings {
     Ref<Font> font;
     int fontSize = 28;
     FontStyle style = FontStyle::Normal;
     Color color{1, 1, 1, 1};
     bool richText = true;
-    /// Multiplied with the font's line distance.
+    /// Multiplied with the font's line height.
     float lineSpacing = 1;
 
     /// The size of the box. An extent of 0 means no limit.
@@ -28,14 +28,14 @@ struct TextSettings {
     /// If true, lines are aligned by their visible glyphs instead of their advances.
     bool alignByInk = false;
     HorizontalOverflow horizontalOverflow = HorizontalOverflow::Wrap;
-    /// `Truncate` removes whole lines, but never the first one, so that a label stays visible in a box that is slightly
-    /// too low.
+    /// `Truncate` removes whole lines, but never the first one, so that a label stays visible in a box that is not
+    /// quite high enough.
     VerticalOverflow verticalOverflow = VerticalOverflow::Truncate;
     /// If true, `Truncate` has no effect: the lines that do not fit are kept.
     bool generateOutOfBounds = false;
 
-    /// If true, reduces the font size until the whole text fits the box without splitting a word, but not below
-    /// `minFontSize`.
+    /// If true, reduces the font size until the text fits the box without splitting a word, but not below
+    /// `minFontSize`. A single line may be higher than the box.
     bool shrinkToFit = false;
     int minFontSize = 12;
 

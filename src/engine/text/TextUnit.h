@@ -15,13 +15,13 @@ struct TextUnit {
         LineFeed,     ///< No advance, no quad.
         Blank,        ///< U+0020: advance, no quad.
         Gap,          ///< Any other white space: advance and an empty quad.
-        Placeholder,  ///< The start of a quad tag: an empty quad `size` high and `advance` wide.
+        Placeholder,  ///< The start of a quad tag: an invisible quad, `size` high and `advance` wide.
         Glyph,        ///< Advance and one quad.
     };
 
     Kind kind = Kind::Hidden;
     FontStyle style = FontStyle::Normal;
-    /// True if the unit belongs to the previous character, for example an accent. A line cannot start here.
+    /// True if the unit belongs to the previous character, for example an accent. A line cannot start with this unit.
     bool attached = false;
     Color32 color;
     /// The code point that starts at this unit, or 0 if there is none, for example inside markup.

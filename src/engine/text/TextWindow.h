@@ -5,14 +5,13 @@
 
 #include "engine/text/TextGenerator.h"
 
-/// The visible part of a text that is being edited. Scrolls only as far as needed to keep the caret visible:
-/// horizontally if the text does not wrap, otherwise by lines. Positions are UTF-16 indices in the whole text. Points
-/// and rectangles are in the local units of the box.
+/// The visible part of a text that is being edited. Scrolls to keep the caret visible: horizontally if the text does
+/// not wrap, otherwise by lines. Positions are UTF-16 indices in the whole text. Points and rectangles are in the local
+/// units of the box.
 class TextWindow {
 public:
     void Update(std::u16string_view text, size_t caret, TextSettings settings);
 
-    /// The visible part of the text, for the label.
     const std::string& Shown() const { return shownText_; }
 
     /// Returns a rectangle with the width 0 and the height of the line. A hidden position is clamped to the visible
@@ -24,8 +23,8 @@ public:
     /// caret there scrolls the text.
     size_t PositionAt(Vector2 point) const;
 
-    /// Returns the position `lines` below `position`, or above it if `lines` is negative. Returns the end or start of
-    /// the text if there is no such line.
+    /// Returns the position that is `lines` lines below `position`, or above it if `lines` is negative. Returns the end
+    /// or start of the text if there is no such line.
     size_t LinesAway(size_t position, int lines) const;
     size_t LineStart(size_t position) const;
     size_t LineEnd(size_t position) const;

@@ -85,7 +85,7 @@ Typeface::Typeface(Bytes file) : handles_(std::make_unique<Handles>(std::move(fi
     if (FT_New_Memory_Face(Library(), handles_->file.data(), handles_->file.size(), 0, &handles_->face) != 0) {
         throw std::runtime_error("this is no font file");
     }
-    // HarfBuzz reads the font tables through FreeType, which unpacks compressed files.
+    // Use the tables of the FreeType face instead of the file, because FreeType unpacks compressed fonts.
     hb_face_t* tables = hb_ft_face_create(handles_->face, nullptr);
     handles_->font = hb_font_create(tables);
     handles_->emsPerUnit = 1.0f / hb_face_get_upem(tables);

@@ -22,8 +22,9 @@ struct TypingRules {
 
     /// Replaces the selection by the accepted characters of `typed`, one by one.
     void Type(TextEditor& editor, std::string_view typed) const;
-    /// Returns `text` without control characters (in a `SingleLine` field, also without line feeds and tabs), cut at
-    /// the character limit. Used for texts set by code. Does not call the validator.
+    /// Returns `text` without ASCII control characters, cut at the character limit. Keeps line feeds and tabs unless
+    /// the field is a `SingleLine` field. Used for texts set by code: does not check `contentType` and does not call
+    /// the validator.
     std::u16string Fitted(std::string_view text) const;
 
     InputContentType contentType = InputContentType::Standard;

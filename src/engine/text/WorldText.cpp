@@ -45,8 +45,8 @@ void WorldText::WhenDisabled() {
     Renderer::WhenDisabled();
 }
 
-// Creates the quads before the drawing starts, because new glyphs may change the atlas while other texts are being
-// drawn.
+// Creates the quads before the drawing starts. New glyphs may rearrange the atlas, which invalidates the texts that
+// have already been drawn in this frame.
 void WorldText::LateInFrame() { Quads(); }
 
 std::span<const Vertex> WorldText::Quads() const {
