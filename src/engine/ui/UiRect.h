@@ -47,7 +47,7 @@ public:
     /// In the object's local units. The pivot is at (0, 0).
     const Rect& LocalRect() const { return rect_; }
     Vector2 Size() const { return rect_.Size(); }
-    /// Sets the size whatever the anchors are. Axis 0 is the width.
+    /// Sets the size on one axis, whether the rect stretches or not. Axis 0 is the width, and axis 1 the height.
     void SetSize(int axis, float size);
     /// Anchors the rect to the parent's left edge (axis 0) or top edge (axis 1), at the distance `inset`.
     void PlaceFromStart(int axis, float inset, float size);
@@ -89,7 +89,7 @@ private:
 
     Rect rect_;
     bool resolved_ = false;
-    /// The object's local position that was calculated from `position_`. If the current position differs, other code
-    /// has moved the object.
+    /// The object's local position that corresponds to `position_`. If the current position differs, other code has
+    /// moved the object.
     Vector2 placedPosition_;
 };

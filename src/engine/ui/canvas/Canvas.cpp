@@ -110,7 +110,7 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
     // The rank is the canvas's index in `gCanvases`, which `FitAll` has sorted, minus the number of canvases. It is
-    // negative, so that canvases are drawn before renderers.
+    // negative, and therefore lower than the ranks of renderers.
     const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),

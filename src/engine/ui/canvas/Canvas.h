@@ -27,7 +27,7 @@ public:
     /// Returns whether the canvas that draws the parent also draws `child`. False if `child` is inactive or has a
     /// canvas that is disabled or overrides the sorting.
     static bool DrawsChild(SceneObject& child);
-    /// In tree order.
+    /// Returns the canvases in tree order.
     static const std::vector<Ref<Canvas>>& AllEnabled();
     static void FitAll();
 
@@ -36,8 +36,8 @@ public:
     /// The distance between the camera and a `Screen` canvas.
     float cameraDistance = 100;
 
-    /// Returns the outermost canvas's camera, else the UI camera, which may be null. Without a camera, one world unit
-    /// is one pixel.
+    /// Returns the camera of the outermost canvas. If it has none, returns the UI camera, which may be null. Without a
+    /// camera, one world unit is one pixel.
     Ref<Camera> GetCamera();
     void SetCamera(Ref<Camera> camera);
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/UiComponent.h"
 
-/// Changes the alpha of its object and of everything below it, and can disable pointer hits there. Objects with alpha 0
-/// stay active and are still hit.
+/// Changes the alpha of its object and of everything below it. It can also disable controls and pointer hits there.
+/// Objects with alpha 0 stay active and are still hit.
 class CanvasGroup : public UiComponent {
 public:
     static void Describe(Fields& fields);
@@ -16,7 +16,7 @@ public:
     };
     static Effect EffectAt(Ref<SceneObject> object);
 
-    /// If false, the pointer passes through.
+    /// If false, the pointer ignores this object and everything below it.
     bool takesHits = true;
 
     float Alpha() const { return alpha_; }

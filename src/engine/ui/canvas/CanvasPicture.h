@@ -12,11 +12,11 @@ class SceneObject;
 /// The cached meshes of one canvas in drawing order. Rebuilt only after a change.
 class CanvasPicture {
 public:
-    /// Returns the updated list. Does not include inner canvases that override the sorting.
+    /// Updates the list if necessary, and returns it. The list does not include inner canvases that override the
+    /// sorting.
     const DrawList& Of(SceneObject& canvasObject, Canvas& outermost);
 
 private:
-    /// The values that an object inherits from its ancestors.
     struct Inherited {
         float alpha = 1;
         std::optional<Rect> clip;
