@@ -4,6 +4,7 @@
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpaPenetrationDepthSolver.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkPairDetector.h>
 #include <BulletCollision/NarrowPhaseCollision/btPointCollector.h>
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
 #include <btBulletCollisionCommon.h>
 
 #include <functional>
@@ -54,14 +55,18 @@ struct CollisionBody::Parts {
     btTransform place = btTransform::getIdentity();
 
     /// Calls `visit` with the shape itself if it is convex. Otherwise calls `visit` with each triangle whose bounding
-    /// box overlaps the bounding box of `other`.
-    void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
-                          const PieceVisitor& visit) const {
+    /// box overlaps the given box.
+    void ForEachPiece(const btVector3& min, const btVector3& max, const PieceVisitor& visit) const {
         if (shape->isConvex()) return visit(static_cast<const btConvexShape&>(*shape));
-        btVector3 min, max;
-        other.getAabb(place.inverseTimes(otherPlace), min, max);
         TriangleVisits visits(visit);
         static_cast<const btConcaveShape&>(*shape).processAllTriangles(&visits, min, max);
+    }
+
+    void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
+                          const PieceVisitor& visit) const {
+        btVector3 min, max;
+        other.getAabb(place.inverseTimes(otherPlace), min, max);
+        ForEachPiece(min, max, visit);
     }
 };
 
@@ -104,6 +109,8 @@ std::optional<CollisionBody::Entry> CollisionBody::Cast(const Ray& ray, float fr
     const btTransform end = TransformAt(ray.PointAt(to));
     btCollisionObject object;
     btCollisionWorld::ClosestRayResultCallback nearest(start.getOrigin(), end.getOrigin());
+    // The default algorithm is approximate. Rays that graze a capsule would get a hit beside it.
+    nearest.m_flags |= btTriangleRaycastCallback::kF_UseGjkConvexCastRaytest;
     btCollisionWorld::rayTestSingle(start, end, &object, parts_->shape.get(), parts_->place, nearest);
     if (!nearest.hasHit()) return std::nullopt;
     return Entry{Maths::Lerp(from, to, nearest.m_closestHitFraction), FromBullet(nearest.m_hitNormalWorld)};
@@ -112,8 +119,9 @@ std::optional<CollisionBody::Entry> CollisionBody::Cast(const Ray& ray, float fr
 Vector3 CollisionBody::ClosestPoint(Vector3 point) const {
     if (!parts_->shape) return point;
     const btSphereShape dot(0);
+    const btVector3 farAway(BT_LARGE_FLOAT, BT_LARGE_FLOAT, BT_LARGE_FLOAT);
     btPointCollector nearest;
-    parts_->ForEachPieceNear(*parts_->shape, parts_->place, [&](const btConvexShape& piece) {
+    parts_->ForEachPiece(-farAway, farAway, [&](const btConvexShape& piece) {
         const btPointCollector gap = GapBetween(dot, TransformAt(point), piece, parts_->place);
         if (gap.m_distance < nearest.m_distance) nearest = gap;
     });

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Primitives.h"
 #include "engine/loop/Time.h"
+#include "engine/maths/Random.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/ui/UiRect.h"
 #include "tests/support/EngineTest.h"
@@ -86,6 +87,22 @@ TEST_F(CollisionsTest, HitsContainTheSurfaceNormal) {
     ASSERT_TRUE(hit);
     EXPECT_NEAR(Angle(hit->normal, Vector3::Up()), 60, 0.1f);
     EXPECT_FALSE(Collisions::FirstHitBetween({-5, 0, 0}, {-1, 0, 0}));
+}
+
+TEST_F(CollisionsTest, TheHitOfARayIsOnTheSurfaceInEveryRotation) {
+    const auto any = [](float most) {
+        return Vector3{Random::Range(-most, most), Random::Range(-most, most), Random::Range(-most, most)};
+    };
+    for (const char* json : {R"({"components": {"MeshCollider": {}}})", R"({"components": {"CapsuleCollider": {}}})"}) {
+        const Ref<Collider> collider = Add(json);
+        for (int round = 0; round < 2000; ++round) {
+            collider->Owner().SetRotation(Quaternion::Euler(any(180)));
+            const std::optional<RayHit> hit = Collisions::FirstHitBetween(any(1).Normalized() * 5, any(0.5f));
+            if (!hit) continue;
+            ASSERT_LT(Distance(collider->ClosestPoint(hit->point), hit->point), 0.002f) << json << round;
+        }
+        DestroyNow(collider);
+    }
 }
 
 TEST_F(CollisionsTest, BoxesOfUiObjectsFollowTheirRect) {
