@@ -31,7 +31,7 @@ public:
     bool active() const { return model_ && model_->active(); }
 
     /// Destroys the present model and creates a new one. The new model gets the record's placement and the layer's root
-    /// as its parent.
+    /// as its parent. The model's components must not remove this view when they are enabled or disabled.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
     void SetModel(Model model) { model_ = std::move(model); }
