@@ -7,7 +7,6 @@ class Button : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// A click invokes this event only if `IsUsable` returns true.
     StoredEvent<> onClick;
 
     void WhenClicked(const PointerEvent& event) override;

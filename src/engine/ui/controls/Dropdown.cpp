@@ -17,7 +17,7 @@ void BringToFront(SceneObject& object, int sortingOrder) {
     canvas->SetOverrideSorting(true);
 }
 
-/// Also hides the object, because `Destroy` removes it only at the end of the frame.
+/// Hides the object immediately, because `Destroy` removes objects only at the end of the frame.
 void Dismiss(const Ref<SceneObject>& object) {
     if (object) object->SetActive(false);
     Destroy(object);

@@ -6,18 +6,17 @@
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
 
-/// Shows one of several texts. A click opens the list of all texts, in front of almost all panels. A choice or a click
-/// outside closes the list.
+/// A control to select one of several texts. A click opens the list of all texts, in front of most panels. A choice or
+/// a click outside the list closes the list.
 class Dropdown : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
 
     /// May be null.
     Ref<Text> caption;
-    /// Active only while the list is open.
     Ref<UiRect> list;
-    /// A child of the list, with a `Text` on it or below it. It is copied for each option. Its parent should have a
-    /// layout.
+    /// An object below the list, with a `Text` on it or below it. Each option gets a copy with the same parent, which
+    /// should have a layout.
     Ref<Toggle> itemTemplate;
     StoredEvent<int> onValueChanged;
 
@@ -46,8 +45,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// The copies of `itemTemplate`. Listed in `Describe`: when an open dropdown is copied, the new dropdown then
-    /// refers to its own items and removes them.
+    /// The copies of `itemTemplate`. `Describe` lists this field, so that the copy of an open dropdown can remove its
+    /// own items.
     std::vector<Ref<SceneObject>> items_;
     /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;

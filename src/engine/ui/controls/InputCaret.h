@@ -7,7 +7,7 @@
 /// Draws the caret or the selection of the focused input field over its label.
 class InputCaret : public Graphic {
 public:
-    /// Returns the caret object below `label`, or creates one. The caret uses the label's local coordinates.
+    /// Returns the caret below `label`, or creates it. The caret draws in the label's local coordinates.
     static Ref<InputCaret> Over(UiComponent& label);
 
     void ShowCaret(Rect place, Color color);

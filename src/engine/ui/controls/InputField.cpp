@@ -15,8 +15,8 @@ namespace {
 
 constexpr char16_t kPasswordMask = u'•';
 
-/// Returns true only for the first field that calls this function in a frame. Otherwise, a Return key could move the
-/// focus to another field, and that field would handle the same key again.
+/// Returns true only for the first field that calls this function in a frame. Otherwise, if the Return key moved the
+/// focus to another field, that field would handle the same key again.
 bool ClaimKeystrokes() {
     static int64_t claimedFrame = -1;
     return SetIfNew(claimedFrame, Time::FrameNumber());
@@ -75,7 +75,7 @@ void InputField::Focus() {
     textAtFocus_ = text_;
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
-    // A listener of the field that has lost the focus may have disabled this field.
+    // During `Select`, a listener of the previously focused field may have disabled this field.
     if (focused_) ReportTyping(true);
     RefreshState();
     Show();

@@ -9,12 +9,12 @@ class InputCaret;
 class Text;
 struct Keystroke;
 
-/// A field in which the player can edit a text. The label shows the part of the text around the caret, without
-/// interpreting markup. A password is neither shown nor copied to the clipboard.
+/// A field in which the player can edit a text. The label shows the part of the text that fits, without interpreting
+/// markup. A password is shown as dots and cannot be copied to the clipboard.
 ///
 /// The field gets the focus when it is selected or clicked. It loses the focus when it is deselected or no longer
-/// usable, and when the player presses Return or Escape. Escape also restores the previous text. In the line type
-/// `Paragraphs`, Return inserts a line feed instead.
+/// usable, and when the player presses Return or Escape. Escape also restores the text that the field had when it got
+/// the focus. In the line type `Paragraphs`, Return inserts a line feed and does not remove the focus.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);
@@ -43,7 +43,6 @@ public:
     void Focus();
     void Unfocus();
     void SelectAll();
-    /// Provides the caret and the selection.
     const TextEditor& Editor() const { return editor_; }
 
     void WhenPressed(const PointerEvent& event) override;
@@ -65,7 +64,7 @@ private:
     void HandleKeystroke(const Keystroke& stroke);
     void HandleShortcut(const Keystroke& stroke);
     void HandleCaretKey(const Keystroke& stroke);
-    /// Copies the text from the editor, shows it and invokes `onValueChanged` if it has changed.
+    /// Copies the text from the editor, shows it and invokes `onValueChanged` if the text has changed.
     void Commit();
     void Show();
     void ShowCaret();

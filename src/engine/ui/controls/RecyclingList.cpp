@@ -31,7 +31,7 @@ void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
     double offset = padding;
     for (const Run& run : runs) {
         if (run.count <= 0) continue;
-        // Each row has a minimum length. Otherwise, rows without a length would all be visible at the same time.
+        // Rows start at least one unit apart. Otherwise, the number of visible rows would have no limit.
         const float rowLength = std::max(rowTemplates.at(run.rowTemplate)->Size()[Axis()], 1 - std::min(spacing, 0.0f));
         stretches_.push_back({Count(), Count() + run.count, offset, rowLength});
         offset += run.count * static_cast<double>(rowLength + spacing);
@@ -157,7 +157,7 @@ void RecyclingList::Show(int index) {
     Ref<SceneObject> made;
     Guard([&] { made = maker_(*this, index); });
     filling_ = kNoIndex;
-    // If `maker_` has taken rows but not returned them, for example because it has thrown, they can be used again.
+    // If `maker_` has taken rows but not returned them, for example because of an exception, release these rows.
     for (Row& row : rows_) {
         if (row.index == index && row.object != made) row.inUse = false;
     }

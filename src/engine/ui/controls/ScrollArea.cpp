@@ -9,14 +9,14 @@ namespace {
 
 /// In canvas units per second. A slower fling stops.
 constexpr float kLeastSpeed = 1;
-/// In canvas units. If the content is beyond its end by a smaller distance, it counts as being at the end.
+/// In canvas units. If the content is pulled beyond its end by less than this, it is treated as being at the end.
 constexpr float kLeastOverrun = 0.05f;
 /// The rate, per second, at which `velocity` approaches the speed of the dragged content.
 constexpr float kSpeedTracking = 20;
 constexpr float kStretchResistance = 0.55f;
 
-/// Returns how far the content moves when it is pulled beyond its end. The resistance grows with the distance; the
-/// result stays below `viewSize`.
+/// Returns how far beyond its end the content moves if the player pulls it beyond its end by `pull`. The resistance
+/// grows with the distance, so the result stays below `viewSize`.
 float Stretched(float pull, float viewSize) {
     if (viewSize <= 0) return 0;
     return (1 - 1 / (std::abs(pull) * kStretchResistance / viewSize + 1)) * viewSize * Maths::Sign(pull);

@@ -5,7 +5,7 @@
 /// The behaviour at the ends of the content: `Elastic` springs back, `Clamped` stops, and `Free` has no limits.
 DESCRIBED_ENUM(ScrollEnds, Elastic, Clamped, Free);
 
-/// Scrolls its content by drags, flings, the wheel and scroll bars, in unscaled time. The content must be a child of
+/// Scrolls its content by drags, flings, the wheel and scroll bars. Uses unscaled time. The content must be a child of
 /// the viewport. Add a mask to clip the content.
 class ScrollArea : public UiComponent, public DragHandler, public WheelHandler {
 public:
@@ -20,7 +20,7 @@ public:
     bool horizontal = false;
     bool vertical = true;
     ScrollEnds ends = ScrollEnds::Elastic;
-    /// The approximate time in seconds for springing back.
+    /// The smoothing time for springing back, in seconds (see `Maths::SpringTowards`).
     float elasticity = 0.1f;
     /// The fraction of a fling's speed that is left after one second. With 0, the content stops when it is released.
     float glide = 0.135f;
@@ -56,7 +56,7 @@ protected:
 
 private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
-    /// Returns the distance to add to `shift`, so that the content stays within its limits when it is moved by the sum.
+    /// After a movement by `shift` plus the returned distance, the content is within its limits.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
     void Coast(int axis, float seconds);

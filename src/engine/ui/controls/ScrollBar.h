@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/TrackControl.h"
 
-/// A value from 0 to 1. The length of the handle shows how much of the content is visible.
+/// A bar for a value from 0 to 1. The length of the handle shows how much of the content is visible.
 class ScrollBar : public TrackControl {
 public:
     static void Describe(Fields& fields);

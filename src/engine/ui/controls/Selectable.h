@@ -8,15 +8,16 @@ enum class ControlState { Normal, Pressed, Focused, Off };
 /// The interface of components that show the state of the control on the same object, for example by an animation.
 class ControlLook {
 public:
-    /// `atOnce` is true when the control is enabled or disabled. The new state must then be shown without an animation.
+    /// `atOnce` is true when the control starts or stops running (see `Component::IsRunning`). The new state must then
+    /// be shown without an animation.
     virtual void ShowState(ControlState state, bool atOnce) = 0;
 
 protected:
     ~ControlLook() = default;
 };
 
-/// The base class of controls that can be pressed, selected and disabled. Shows its state by tinting a graphic, and by
-/// the `ControlLook`s on its object. If a derived class overrides an event handler, it must also call the base class's
+/// The base class of controls. Shows the state of the control by tinting a graphic, and by the `ControlLook`s on the
+/// same object. If a derived class overrides an event handler of this class, it must also call the base class's
 /// handler.
 class Selectable : public UiComponent, public PressHandler, public HoverHandler, public SelectHandler {
 public:
@@ -47,8 +48,8 @@ public:
     void WhenDeselected(const SelectionEvent& event) override;
 
 protected:
-    /// Returns whether the control looks selected. By default true if it was selected by code, and false if it was
-    /// selected by a tap.
+    /// Returns whether the control looks selected. By default, this is true after a selection by code, but not
+    /// after a tap.
     virtual bool ShowsFocus() const { return focused_; }
 
     void WhenEnabled() override;

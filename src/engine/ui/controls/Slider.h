@@ -2,7 +2,8 @@
 
 #include "engine/ui/controls/TrackControl.h"
 
-/// A value between two limits, shown by a fill and a handle. If it is not interactable, it serves as a progress bar.
+/// Shows a value between two limits by a fill and a handle. A slider that is not interactable can serve as a progress
+/// bar.
 class Slider : public TrackControl {
 public:
     static void Describe(Fields& fields);
@@ -11,7 +12,7 @@ public:
     Ref<UiRect> fill;
     bool wholeNumbers = false;
 
-    /// Clamps the value to the new range and invokes `onValueChanged` if it changes.
+    /// Clamps the value to the new range and invokes `onValueChanged` if the value changes.
     void SetRange(float min, float max);
 
     /// The value as a fraction of the range.

@@ -5,7 +5,6 @@
 
 class ToggleGroup;
 
-/// A control that is switched on and off by a click.
 class Toggle : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
@@ -15,8 +14,8 @@ public:
     StoredEvent<bool> onValueChanged;
 
     bool IsOn() const { return isOn_; }
-    /// If the toggle is switched on, the other toggles of its group are switched off, and their events are invoked
-    /// first. The last toggle that is on cannot be switched off, unless the group has `allowNoneOn`.
+    /// When the toggle is switched on, the other toggles of its group are switched off. Their events are invoked before
+    /// the event of this toggle. In a group without `allowNoneOn`, the last toggle that is on cannot be switched off.
     void SetOn(bool on);
     /// Like `SetOn`, but without events.
     void SetOnSilently(bool on);

@@ -6,7 +6,7 @@
 
 class Toggle;
 
-/// Allows at most one of its enabled toggles to be on.
+/// When one toggle of the group is switched on, the group switches the others off.
 class ToggleGroup : public Component {
 public:
     static void Describe(Fields& fields);
@@ -14,9 +14,9 @@ public:
     /// If true, the toggle that is on can be switched off.
     bool allowNoneOn = false;
 
-    /// Called by toggles when they are enabled. Does nothing if the toggle is already registered.
+    /// Called by toggles when they are enabled.
     void Register(Toggle& toggle);
-    /// Called by toggles when they are disabled. Does nothing if the toggle is not registered.
+    /// Called by toggles when they are disabled.
     void Unregister(Toggle& toggle);
 
     const std::vector<Ref<Toggle>>& Toggles() const { return toggles_; }

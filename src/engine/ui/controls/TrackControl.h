@@ -6,8 +6,8 @@
 /// The direction in which the value increases.
 DESCRIBED_ENUM(TrackDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom);
 
-/// The base of sliders and scroll bars: a value, and a handle that is dragged along its parent, the track. The parts
-/// are moved by their anchors, so that they stay correct when the track is resized.
+/// The base class of sliders and scroll bars. The player drags the handle along its parent, the track. The parts are
+/// placed by their anchors, so that they stay correct when the track is resized.
 class TrackControl : public Selectable, public DragHandler {
 public:
     static void Describe(Fields& fields);
@@ -18,7 +18,7 @@ public:
     StoredEvent<float> onValueChanged;
 
     float Value() const { return value_; }
-    /// Clamps the value to the allowed range. Invokes `onValueChanged` only if the value changes.
+    /// Sets the nearest allowed value. Invokes `onValueChanged` only if the value changes.
     void SetValue(float value);
     void SetValueSilently(float value);
 
@@ -34,7 +34,7 @@ protected:
     virtual Ref<UiRect> Track() const;
     /// The position of the handle's centre, as a fraction of the track in the direction of increasing values.
     virtual float HandleShare() const = 0;
-    /// `share` is the new position of the handle's centre, as in `HandleShare`.
+    /// Changes the value so that the centre of the handle moves to `share` (see `HandleShare`).
     virtual void MoveHandleTo(float share) = 0;
 
     /// Sets the anchors of `part` to the fractions `from` and `to` of its parent, in the direction of increasing

@@ -5,25 +5,26 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// The base class of everything that a canvas draws and the pointer can hit. If an object has several graphics, only
-/// the first enabled one is used. The mesh is cached; after `MarkMeshDirty`, it is rebuilt before the next drawing. If
-/// a derived class overrides a component callback, such as `WhenEnabled`, it must also call the base class's callback.
+/// The base class of everything that a canvas draws. If an object has several graphics, only the first enabled one is
+/// drawn and can be hit by the pointer. The mesh is cached. After `MarkMeshDirty`, the mesh is rebuilt before the next
+/// drawing. If a derived class overrides a callback of this class, such as `WhenEnabled`, it must also call the base
+/// class's callback.
 class Graphic : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// Rebuilds all dirty meshes, also those that become dirty during the call, in a limited number of passes.
+    /// Rebuilds all dirty meshes, including those that become dirty during the call. The number of passes is limited.
     static void RebuildDirtyMeshes();
     /// Notifies the active graphics at and below `object` that their pixels per unit may have changed.
     static void NotifyCanvasScale(SceneObject& object);
 
-    /// If false, the pointer passes through.
+    /// If false, the pointer does not hit this graphic.
     bool hitTarget = true;
 
     Color GetColor() const { return color_; }
     void SetColor(Color color);
-    /// The colours of the mesh are multiplied with this colour. Use it for tints and fades: a change does not rebuild
-    /// the mesh.
+    /// The colours of the mesh are multiplied by this colour. Use it for tints and fades: a change does not rebuild the
+    /// mesh.
     Color DrawColor() const { return drawColor_; }
     void SetDrawColor(Color color);
     void SetDrawAlpha(float alpha) { SetDrawColor(drawColor_.WithAlpha(alpha)); }
@@ -35,13 +36,13 @@ public:
     virtual Ref<Material> GetMaterial() { return material_; }
     const Ref<Material>& ExplicitMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
-    /// A second material, whose values replace the values of `GetMaterial` for this graphic only. This costs an
-    /// additional draw call. The caller must destroy the second material.
+    /// A second material, whose values replace the values of `GetMaterial` for this graphic only. This usually costs
+    /// additional draw calls. The caller must destroy the second material.
     const Ref<Material>& Overrides() const { return overrides_; }
     void SetOverrides(Ref<Material> values);
     /// Null means white.
     virtual Ref<Texture> MainTexture() { return nullptr; }
-    /// If true, a `Screen` canvas moves the graphic's origin to a whole screen pixel, which keeps small details sharp.
+    /// If true, a `Screen` canvas draws the graphic's origin at a whole screen pixel, which keeps small details sharp.
     virtual bool SnapsToPixels() const { return false; }
     /// The number of screen pixels per unit of a `Screen` canvas. 1 for a `World` canvas or without a canvas.
     float PixelsPerUnit();
@@ -57,9 +58,10 @@ public:
     bool IsMeshInvisible() const;
 
 protected:
-    /// Fills the empty `mesh`. By default with the rect in the graphic's colour.
+    /// Fills the empty `mesh`. By default, adds the rect in the graphic's colour.
     virtual void BuildMesh(UiMesh& mesh);
-    /// If this returns false, the graphic has no mesh, and the next frame calls this function again.
+    /// Called before the mesh is built. If the result is false, the graphic has no mesh, and the next frame tries
+    /// again.
     virtual bool IsReady() { return true; }
     /// Called when `PixelsPerUnit` may have changed.
     virtual void WhenCanvasScaled() {}

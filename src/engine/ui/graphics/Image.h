@@ -5,8 +5,8 @@
 #include "engine/ui/graphics/ImageShapes.h"
 #include "engine/ui/layout/LayoutElement.h"
 
-/// `Sliced` divides a sprite with a border into nine parts, whose corners keep their size. `Simple` stretches the whole
-/// sprite. `Filled` shows a part of the sprite.
+/// `Sliced` divides a sprite with a border into nine parts, so that the corners are not stretched. `Simple` stretches
+/// the whole sprite. `Filled` shows the fraction `FillAmount` of the sprite.
 DESCRIBED_ENUM(ImageMode, Sliced, Simple, Filled);
 
 /// Draws a sprite, or a plain rectangle if there is none. Draws nothing until the sprite's atlas is loaded.

@@ -7,6 +7,7 @@ constexpr uint32_t kLinesPerAxis = 4;
 float ShrinkToFit(float wanted, float room) { return wanted > room && wanted > 0 ? std::max(room, 0.0f) / wanted : 1; }
 
 /// Returns the point where a clock hand, turned by `degrees` from twelve o'clock, meets the edge of the unit square.
+/// `direction` is 1 for clockwise and -1 for counter-clockwise.
 Vector2 EdgePoint(float degrees, float direction) {
     const float radians = degrees * Maths::kDegreesToRadians;
     const Vector2 hand{std::sin(radians) * direction, std::cos(radians)};

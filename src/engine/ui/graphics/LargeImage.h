@@ -5,7 +5,7 @@
 #include "engine/ui/graphics/Image.h"
 
 /// A large image, such as a background, with two resolutions. The finer sprite is loaded only if the image is drawn
-/// larger than its first sprite.
+/// wider than its first sprite, in pixels.
 class LargeImage : public Image {
 public:
     static void Describe(Fields& fields);

@@ -10,7 +10,6 @@ public:
     virtual void ModifyMesh(UiMesh& mesh) = 0;
 
 protected:
-    /// Call this when a setting changes, so that the mesh is rebuilt.
     void MarkMeshDirty();
 
     void WhenEnabled() override { MarkMeshDirty(); }

@@ -2,8 +2,8 @@
 
 #include "engine/ui/graphics/Graphic.h"
 
-/// Draws a texture, for example the picture of a camera, as one quad. Its vertices are bottom left, top left, top right
-/// and bottom right.
+/// Draws a texture, for example the picture of a camera, as one quad. The order of the vertices is bottom left, top
+/// left, top right, bottom right.
 class RawImage : public Graphic {
 public:
     static void Describe(Fields& fields);

@@ -3,7 +3,8 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/pointer/PointerHandlers.h"
 
-/// Clips everything below its object to its rect, for drawing and for the pointer. The rect must not be rotated.
+/// Clips everything below its object to the object's rect, both for drawing and for pointer hits. The rect must not be
+/// rotated.
 class RectMask : public UiComponent, public HitFilter {
 public:
     bool AcceptsHit(Vector2 screenPoint, const Ref<Camera>& camera) override;

@@ -42,8 +42,8 @@ public:
 protected:
     /// The generator of the current mesh. Contains the records of its characters and lines.
     const TextGenerator& MeshGenerator() const { return generator_; }
-    /// `DeferAtlasEvents(true)` delays the reaction to changes of the glyph atlas until `DeferAtlasEvents(false)`. Use
-    /// it to add glyphs to the atlas while the mesh is being built.
+    /// After `DeferAtlasEvents(true)`, changes of the glyph atlas do not mark the mesh dirty. `DeferAtlasEvents(false)`
+    /// marks it dirty if the atlas has changed since then.
     void DeferAtlasEvents(bool muted);
     /// Call this when `GetText` returns another text.
     void MarkTextDirty();

@@ -31,7 +31,6 @@ public:
     std::span<Vertex> Vertices() { return vertices_; }
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const uint32_t> Indices() const { return indices_; }
-    /// Returns the bounds of all vertices.
     Rect Extent() const;
 
 private:

@@ -7,11 +7,12 @@ class SceneObject;
 /// Updates the layout of a tree of rects: first all widths, from the top down, then all heights.
 class Layout {
 public:
-    /// Combines the requests of all enabled layout elements of `object`. No value is negative, and the preferred size
-    /// is at least the minimum.
+    /// Combines the requests of all enabled layout elements of `object`. In the result, no value is negative, and the
+    /// preferred size is at least the minimum.
     static SizeRequest Measure(SceneObject& object, int axis);
 
-    /// Rebuilds the layout that contains `object`, if any, before the next drawing.
+    /// Rebuilds the layout that contains `object`, if any, before the next drawing. Does nothing while this layout is
+    /// being rebuilt.
     static void MarkDirty(SceneObject& object);
     /// Like `MarkDirty`, but does nothing unless the parent of `object` arranges its children.
     static void MarkParentDirty(SceneObject& object);

@@ -3,8 +3,8 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/layout/LayoutElement.h"
 
-/// The base of components that affect the layout. The layout is rebuilt when the component is enabled, disabled or
-/// resized. After changing a public field, call `MarkDirty`.
+/// The base class of components that affect the layout. The layout is rebuilt when the component is enabled or
+/// disabled, and when its rect is resized. After changing a public field, call `MarkDirty`.
 class LayoutComponent : public UiComponent {
 public:
     void MarkDirty();

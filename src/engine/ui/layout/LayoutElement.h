@@ -30,7 +30,7 @@ protected:
     ~SelfArranger() = default;
 };
 
-/// The interface of components that place the children of their object. Called after the `SelfArranger`s.
+/// The interface of components that place the children of their object. Called after the `SelfArranger`s of the object.
 class ChildArranger {
 public:
     virtual void ArrangeChildren(int axis) = 0;

@@ -2,8 +2,8 @@
 
 #include "engine/ui/pointer/UiHits.h"
 
-/// Belongs on the object of a camera. Where the pointer hits no graphic, it hits the nearest collider that this camera
-/// sees. The collider's object then receives the events of the touch.
+/// Belongs on the object of a camera. If there is no graphic under the pointer, the pointer hits the nearest collider
+/// that this camera sees. The collider's object then receives the events of the touch.
 class ColliderPicker : public Component {
 public:
     /// Returns the nearest collider at the point. If several cameras see a collider there, uses the camera that draws

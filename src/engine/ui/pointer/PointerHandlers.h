@@ -2,9 +2,9 @@
 
 #include "engine/ui/pointer/PointerEvent.h"
 
-// A component receives pointer events by deriving from these interfaces. The pointer hits the front-most graphic. If
-// its object has no enabled handler for an event, the nearest ancestor with one receives the event. If an object has
-// several handlers, all are called. Drags and the release are sent even if the pointer has left the object.
+// To receive pointer events, a component derives from these interfaces. The pointer hits the front-most graphic. If the
+// graphic's object has no enabled handler for an event, the nearest ancestor that has one receives the event. If an
+// object has several handlers, all are called. Drags and the release are sent even if the pointer has left the object.
 //
 // The order of the events of one touch is: enter, deselect, press, drag begin, drags, release, click or drop, drag end,
 // exit.
@@ -12,7 +12,8 @@
 class PressHandler {
 public:
     virtual void WhenPressed(const PointerEvent& event) = 0;
-    /// Sent to the pressed object, even if the pointer has left it. Sent early if a drag of another object begins.
+    /// Sent to the pressed object at the end of the touch, even if the pointer has left the object. If a drag of
+    /// another object begins, sent at that moment instead.
     virtual void WhenReleased(const PointerEvent&) {}
 
 protected:
@@ -21,15 +22,15 @@ protected:
 
 class ClickHandler {
 public:
-    /// Called if the pointer was pressed and released over this object, also at the end of a drag of this object.
-    /// `event.dragging` is true in that case.
+    /// Called if the pointer was pressed and released over this object. If this object was dragged in between,
+    /// `event.dragging` is true. Not called if another object was dragged.
     virtual void WhenClicked(const PointerEvent& event) = 0;
 
 protected:
     ~ClickHandler() = default;
 };
 
-/// These events are sent to the graphic under the pointer and to all its ancestors, not only to the nearest handler.
+/// These events are sent to the object under the pointer and to all its ancestors, not only to the nearest handler.
 class HoverHandler {
 public:
     virtual void WhenPointerEntered(const PointerEvent&) {}

@@ -6,11 +6,11 @@
 /// interface.
 class PointerSystem : public Component {
 public:
-    /// Sends the events for this frame's input. Ignores touches that began while no system was running. Cancels all
-    /// touches when the last system stops.
+    /// Sends the events for this frame's input. If no system is running, cancels all touches instead. Ignores touches
+    /// that began while no system was running.
     static void Dispatch();
-    /// Call this when `object` is disabled. A touch that has pressed the object then neither clicks it nor starts to
-    /// drag it, even if the object is enabled again before the release.
+    /// Call this when a handler on `object` is disabled. A touch that has pressed the object then neither clicks it nor
+    /// starts to drag it, even if the handler is enabled again before the release.
     static void CancelPressOn(const SceneObject& object);
 
 protected:

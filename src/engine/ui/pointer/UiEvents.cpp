@@ -10,7 +10,7 @@ void MoveSelection(const SelectionEvent& event) {
     Ref<SceneObject>& selected = *gSelection;
     if (selected == event.selected) return;
     UiEvents::Send(std::exchange(selected, nullptr), &SelectHandler::WhenDeselected, event);
-    // A handler of `WhenDeselected` may have selected another object, which then stays selected.
+    // A `WhenDeselected` handler may have selected another object, which then stays selected.
     if (selected) return;
     selected = event.selected;
     UiEvents::Send(selected, &SelectHandler::WhenSelected, event);

@@ -8,7 +8,7 @@
 class UiEvents {
 public:
     static Ref<SceneObject> Selected();
-    /// Deselects the previous object first. Null selects nothing.
+    /// Deselects the previous object first. Pass null to deselect without a new selection.
     static void Select(Ref<SceneObject> object);
     static void SelectByPointer(Ref<SceneObject> object);
 
@@ -19,7 +19,8 @@ public:
         return object;
     }
 
-    /// Calls every enabled handler on `object`. Does nothing if the object is null or inactive. Logs exceptions.
+    /// Calls `method` of every enabled handler on `object`. Does nothing if the object is null or inactive. Logs
+    /// exceptions.
     template <class Handler, class Event>
     static void Send(Ref<SceneObject> object, void (Handler::*method)(const Event&), const Event& event) {
         if (!object || !object->ActiveInHierarchy()) return;
