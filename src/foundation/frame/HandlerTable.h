@@ -10,8 +10,8 @@
 
 namespace Qelt {
 
-/// Handlers by key, called in the order of their registration. Changes are queued until `ApplyPending`, so a handler
-/// may register and unregister others. A handler whose owner was destroyed is removed automatically.
+/// Handlers by key, called in the order of their registration. `Register` and `Unregister` take effect at the next
+/// `ApplyPending`, so handlers may call them. A handler whose owner was destroyed is removed automatically.
 template <class... Arguments>
 class HandlerTable {
 public:
@@ -57,7 +57,7 @@ public:
         --runningPasses_;
     }
 
-    /// Removes all handlers. A running `CallAll` stops.
+    /// Removes all handlers at once. A running `CallAll` calls no more handlers.
     void Clear() {
         ++clearings_;
         live_.Clear();

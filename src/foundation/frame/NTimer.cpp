@@ -31,8 +31,8 @@ struct TimerTables {
     Timers toAdd;
     Timers toRemove;
     bool inited = false;
-    /// The number of `Init` calls. Each uses a new handler name, because `FrameUpdateMgr` would remove a name that is
-    /// unregistered and immediately registered again.
+    /// The number of `Init` calls. Each call registers the handlers with a new name, because `FrameUpdateMgr` would
+    /// remove a name that is unregistered and immediately registered again.
     int starts = 0;
     int clearings = 0;
 

@@ -8,7 +8,8 @@
 namespace Qelt {
 
 /// Countdowns and repeating timers in game seconds, updated by `FrameUpdateMgr::FixedUpdate`. Timers are added and
-/// removed in `LateUpdate`, so a callback may change any timer. Exceptions of callbacks are logged. Main thread only.
+/// removed in `LateUpdate`, so a callback may create, start or destroy any timer. Exceptions of callbacks are logged.
+/// Main thread only.
 class NTimer {
 public:
     class Timer;
@@ -19,12 +20,12 @@ public:
     /// Registers `FixedUpdate` and `LateUpdate`. Call this function again after each `FrameUpdateMgr::Init`, which
     /// removes all handlers. Running timers then continue.
     static void Init();
-    /// Removes all timers. To use a removed timer again, call its `Destroy` and then its `Start`.
+    /// Removes all timers. To use a removed timer again after the next `Init`, call its `Destroy` and then its `Start`.
     static void DeInit();
 
     /// Creates a timer that is not running.
     static std::shared_ptr<Timer> New();
-    /// Creates and starts a countdown. It runs even if the caller ignores the result.
+    /// Creates and starts a countdown. The countdown runs even if the caller ignores the result.
     static std::shared_ptr<Timer> CountDown(float second, Callback<> callback);
 
     static void FixedUpdate(float deltaTime);
@@ -35,13 +36,13 @@ class NTimer::Timer : public std::enable_shared_from_this<Timer> {
 public:
     /// Without a callback, poll `IsActive` to see whether the time is over.
     void StartCountdown(float second, Callback<> callback = {});
-    /// Calls `callback` every `interval` seconds until `second` has passed. Each interval begins at the previous call,
-    /// so delays add up.
+    /// Calls `callback` every `interval` seconds until `second` seconds have passed. Each interval begins at the
+    /// previous call, so delays accumulate.
     void StartTick(float second, float interval, Callback<> callback);
 
     /// Starts from 0 with the same settings.
     void Restart();
-    /// Starts or resumes, also after `Destroy`.
+    /// Starts the timer, or resumes it after `Pause`. Also works after `Destroy`.
     void Start();
     void Pause() { active_ = false; }
     /// Stops the timer and resets its time to 0.
@@ -60,7 +61,7 @@ public:
     bool IsDestory() const { return isDestory_; }
     const Callback<>& CallBack() const { return callBack_; }
 
-    /// The seconds until the next callback, or -1 if the timer is not active.
+    /// The seconds until the countdown or the current interval is over, or -1 if the timer is not active.
     float RemainingTime() const;
     std::string ToString() const;
 

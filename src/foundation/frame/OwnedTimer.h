@@ -2,7 +2,7 @@
 
 #include "foundation/frame/NTimer.h"
 
-/// A timer in game seconds. The destructor stops it. Starting it again replaces the previous countdown.
+/// A timer in game seconds. `After` and `Every` replace the previous countdown. The destructor stops the timer.
 class OwnedTimer {
 public:
     OwnedTimer() = default;
@@ -21,7 +21,7 @@ public:
     }
 
     bool IsActive() const { return timer_ && timer_->IsActive(); }
-    /// In seconds; -1 while the timer is not active.
+    /// In seconds, or -1 if the timer is not active.
     float RemainingTime() const { return timer_ ? timer_->RemainingTime() : -1; }
 
 private:

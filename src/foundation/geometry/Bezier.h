@@ -2,8 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 
-/// Bezier curves of the first, second and third degree. `t` is 0 at the first point and 1 at the last. It is not
-/// clamped.
+/// Linear, quadratic and cubic Bezier curves. `t` is 0 at the first point and 1 at the last point, and is not clamped.
 class Bezier {
 public:
     static constexpr Vector3 BezierCurve(Vector3 a, Vector3 b, float t) { return a * (1 - t) + b * t; }

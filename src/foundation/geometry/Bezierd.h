@@ -13,9 +13,9 @@ public:
     /// Returns the start for 0 and the end for 1. `t` is not clamped.
     Vector3 GetPointAtTime(float t);
 
-    /// Computes the coefficients.
+    /// Computes the coefficients of the curve's polynomial.
     void SetConstant();
-    /// Computes the coefficients if a point has changed.
+    /// Calls `SetConstant` if a field has changed.
     void CheckConstant();
 
     Vector3 p0;

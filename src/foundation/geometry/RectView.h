@@ -2,7 +2,8 @@
 
 #include "engine/graphics/MeshRenderer.h"
 
-/// A scene object that shows the outline of a horizontal rectangle. Call `Destroy` to remove it from the scene.
+/// Creates a scene object that shows the outline of a horizontal rectangle. Call `Destroy` to remove the scene object.
+/// The destructor does not remove it.
 class RectView {
 public:
     explicit RectView(std::string name);

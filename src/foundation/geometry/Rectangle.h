@@ -11,7 +11,7 @@ public:
     /// Accepts any two opposite corners.
     Rectangle(Vector3 point0, Vector3 point1, bool isUI);
 
-    /// Includes the border.
+    /// Also true for points on the border.
     bool Contains(Vector3 point) const;
     /// Returns the corners in their order around the edge, starting with the smallest coordinates.
     std::array<Vector3, 4> CalcVertices() const;

@@ -5,7 +5,7 @@
 
 namespace THelper {
 
-/// A singleton base: `T::I()` creates the instance at its first call. It is never destroyed.
+/// A singleton base: `T::I()` creates the instance at its first call. The instance is never destroyed.
 template <class T>
 class Ins {
 public:
@@ -19,7 +19,7 @@ public:
 
     std::string ObjectToString(const FormatArgument& obj) const { return obj.Text(); }
 
-    /// Replaces each of `para` by its text if debugging is enabled. Logs nothing.
+    /// Replaces each argument in `para` by its text if `debugEnable_` is true. Logs nothing.
     void Debug(std::string_view /*msg*/, std::span<FormatArgument> para = {}) const {
         if (!debugEnable_) return;
         for (FormatArgument& argument : para) argument = ObjectToString(argument);

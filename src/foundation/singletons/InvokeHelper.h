@@ -13,7 +13,7 @@ namespace THelper {
 ///
 ///     static void ListMethods(InvokeHelper<T>::Methods& methods) { methods.Add("OnLogin", &T::OnLogin); }
 ///
-/// Thread-safe, because the table does not change after the construction.
+/// Several threads may call `Invoke`, because the table does not change after construction.
 template <class T>
 class InvokeHelper {
 public:

@@ -11,7 +11,7 @@
 class GameFileUtil {
 public:
     struct PathParts {
-        /// Includes the last "/". Empty if there is none.
+        /// Includes the last "/". Empty if the path has no "/".
         std::string directory;
         std::string name;
         std::string extension;
@@ -37,15 +37,17 @@ public:
     static bool FileRemove(const std::string& relativePath);
     static bool Rename(const std::string& from, const std::string& to);
 
-    // These two write `info` and a line feed. If that fails, they log the error and throw std::runtime_error.
+    // The next two functions write `info` and a line feed. If that fails, they log the error and throw
+    // std::runtime_error.
 
     static void WriteFile(const std::string& relativePath, std::string_view info);
     static void AppendFile(const std::string& relativePath, std::string_view info);
 
-    /// Returns an empty text if the file does not exist or cannot be read. The latter is logged.
+    /// Returns an empty text if the file does not exist or cannot be read. Logs read errors.
     static std::string ReadFile(const std::string& relativePath);
 
-    /// Returns the full paths of the files in the directory, without subdirectories. Returns none if it does not exist.
+    /// Returns the files in the directory, without subdirectories. Each path begins with `directory`. Returns an empty
+    /// list if the directory does not exist.
     static std::vector<std::string> GetFileName(const std::string& directory);
 
     /// Returns all directories below `directory`, depth first. Returns links to directories, but does not follow them.
@@ -54,7 +56,7 @@ public:
     /// Returns the files in `root` and in each directory that `GetDirs` returns. Throws if `root` does not exist.
     static std::vector<std::string> GetAllFileName(const std::string& root);
 
-    /// The name includes the extension.
+    /// `name` includes the extension.
     static PathParts SeparateFileDirAndName(const std::string& fullName);
     static PathParts SeparateFileDirNameExt(const std::string& fullName);
 

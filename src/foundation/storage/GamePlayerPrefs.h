@@ -8,7 +8,7 @@ class GamePlayerPrefs {
 public:
     static constexpr std::string_view AppPrefix = "Vt6_";
 
-    /// The key of the device's copy of the saved game.
+    /// The key of the device's copy of the save record.
     static constexpr std::string_view Game_Server_Data = "Game_Server_Data";
 
     static std::string GetKey(std::string_view key);

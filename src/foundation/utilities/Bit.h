@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-/// Bit operations. `num` is taken modulo 32. `RightShift` keeps the sign.
+/// Bit operations. The shifts use `num` modulo 32. `RightShift` keeps the sign.
 class Bit {
 public:
     static constexpr int32_t Or(int32_t a, int32_t b) { return a | b; }

@@ -13,7 +13,7 @@ public:
     /// Sets the layer of the object and its active descendants.
     static void SetLayerFromName(Ref<SceneObject> object, std::string_view layerName);
 
-    // These use the object's `ClipPlayer`.
+    // The next two functions use the object's `ClipPlayer`.
 
     static void AnimationPlay(Ref<SceneObject> object, std::string_view name);
     static bool AnimationIsPlaying(Ref<SceneObject> object, std::string_view name);

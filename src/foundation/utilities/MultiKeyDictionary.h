@@ -6,7 +6,6 @@
 template <class FirstKey, class SecondKey, class Value>
 class MultiKeyDictionary : public OrderedMap<FirstKey, OrderedMap<SecondKey, Value>> {
 public:
-    /// Does not create an inner map.
     bool ContainsKey(const FirstKey& first, const SecondKey& second) const {
         const auto* inner = this->Find(first);
         return inner && inner->Contains(second);

@@ -3,14 +3,13 @@
 #include <algorithm>
 #include <vector>
 
-/// A pool of objects that can be reused. T is a handle that can be empty, such as a `Ref` or a smart pointer. The pool
-/// does not create objects.
+/// Stores objects for reuse, for example buffers or `Ref`s to scene objects. The pool does not create objects.
 template <class T>
 class ObjectPool {
 public:
     explicit ObjectPool(int count = 0) { poolObjects_.reserve(std::max(count, 0)); }
 
-    /// Returns the object that was released last, or an empty handle.
+    /// Returns the object that was released last, or `T()` if the pool is empty.
     T Get() {
         if (poolObjects_.empty()) return T();
         T object = std::move(poolObjects_.back());
@@ -20,7 +19,7 @@ public:
 
     void Release(T obj) { poolObjects_.push_back(std::move(obj)); }
 
-    /// Removes the handles. Does not destroy scene objects.
+    /// Empties the pool. Does not destroy scene objects.
     void Clear() { poolObjects_.clear(); }
     int Count() const { return static_cast<int>(poolObjects_.size()); }
 

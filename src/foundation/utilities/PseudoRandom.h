@@ -21,7 +21,8 @@ public:
     /// Returns 64 random bits. Advances the generator by two steps.
     static uint64_t RandomULong();
 
-    // If the range is empty, these log an error and return 0 or `min`, without advancing the generator.
+    // If the range is empty, the next four functions log an error and return 0 or `min`, without advancing the
+    // generator.
 
     static uint64_t Range(uint64_t max);  ///< `max` must not exceed 2^32.
     static uint64_t RangeULong(uint64_t max);

@@ -13,7 +13,6 @@
 class Camera;
 class SceneObject;
 
-/// Small helpers of the foundation.
 namespace Qelt::SCommon {
 
 inline constexpr float FLOAT_EPSILON = 1e-5f;
@@ -40,7 +39,7 @@ bool IsOutScreen(const Camera& camera, Vector3 worldPos);
 /// Like `IsOutScreen`, but with a margin of a tenth of the viewport.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 
-/// Marks `type` with an attribute. Declare a constant of type `AttributeMark<...>` in the source file of `type`.
+/// Marks a type with an attribute. Example: `const AttributeMark<Shiny> kCoinIsShiny(typeid(Coin));` in `Coin.cpp`.
 template <class Attribute>
 struct AttributeMark {
     static inline Immortal<std::vector<std::type_index>> gMarked;

@@ -49,13 +49,14 @@ public:
     }
 
     static Target GetParent(Target object);
-    /// If `parent` is null, moves the object to the scene's root and always keeps its position in the world.
+    /// If `parent` is null, makes the object a root object and ignores `worldPositionStays`: the object keeps its
+    /// position in the world.
     static void SetParent(Target object, Target parent, bool worldPositionStays);
 
     /// Returns a copy at the scene's root, with the same position and rotation in the world.
     static Target CloneGameObjectSetTransform(Target object);
 
-    // These add a `TriggerHandler` if the object has none.
+    // The next three functions add a `TriggerHandler` if the object has none.
 
     static void SetOnTriggerEnter(Target object, Callback<Target> callback);
     static void SetOnTriggerStay(Target object, Callback<Target> callback);
@@ -70,12 +71,12 @@ public:
 
     static Vector3 GetClosestPoint(Ref<Collider> collider, Vector3 position);
 
-    // These change the object and its active descendants.
+    // The next two functions change the object and its active descendants.
 
     static void SetRenderEnable(Target object, bool enable);
     static void PauseAudio(Target object, bool is_pause);
 
-    /// Lets drags on `filterObject` scroll the list `scrollRectObject`, if they have the direction of the list. The
-    /// list must have a `ScrollRectFilter`.
+    /// Lets drags on `filterObject` scroll the list `scrollRectObject`, if the drag runs along the list. The list must
+    /// have a `ScrollRectFilter`.
     static void SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject);
 };

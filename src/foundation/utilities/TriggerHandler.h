@@ -6,8 +6,8 @@
 class Collider;
 
 /// Calls the callbacks when another object enters, stays in or leaves the trigger of this component's scene object. The
-/// trigger is a capsule or a box: `SetUseTriggerType` enables one of the two shapes and destroys the other. A missing
-/// shape is added when the component is created, and is disabled at first.
+/// trigger is a capsule or a box, selected by `SetUseTriggerType`. When the component is created, it adds the missing
+/// shapes and disables them.
 class TriggerHandler final : public Component {
 public:
     // The bits of `useTriggerType`.
@@ -21,7 +21,7 @@ public:
     Callback<Ref<SceneObject>> onTriggerExit;
     int useTriggerType = 0;
 
-    // These do nothing if the shape was destroyed.
+    // The next three functions do nothing if the shape was destroyed.
 
     void SetBoxColliderSize(float x, float y, float z);
     void SetCapsuleColliderRadius(float radius);
