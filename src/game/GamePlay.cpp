@@ -27,8 +27,8 @@ void UpdateIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
 }
 
-/// Called after the server's record has replaced the player's. Reloads the game. Otherwise, the next change would write
-/// the old board and currency into the new record.
+/// Called after the server's save record has replaced the local record. Sets the game up again from the new record.
+/// Otherwise, the next change would write the old board and currency into this record.
 void Restart() {
     if (!GameLevelMgr::I().playerArmy) return;
     const bool wasPlaying = !gHomePending;
@@ -59,7 +59,7 @@ void SetUp() {
 bool OpenHomeOnce() {
     if (!std::exchange(gHomePending, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
-    // Resume the main music, which is still paused if the login interrupted a fight.
+    // A fight stops the main music. Start it again if the login interrupted a fight.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
     return true;
 }

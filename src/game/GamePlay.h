@@ -5,12 +5,12 @@
 ///   save      the save record, its copies and its repair; `GameData`, the root of the player's state
 ///   progress  gold, diamonds and level; the rewards of a victory
 ///   armies    board, bag and merge rules; the catalogue of soldiers and the card draw
-///   shop      prices, and the checks of every purchase
+///   shop      purchases with their prices and checks; the reward for watching an advert
 ///   board     touches on the board, and its tiles
 ///   idle      the idle battle on the home screen, and its reward
 ///   tutorial  steps, dialogue, the pointing hand and the line of advice
 ///
-/// The `screens` call these folders and contain no game rules. `widgets` are components for the screens' templates.
+/// The `screens` call these folders and contain no game rules. `widgets` are components for templates and scenes.
 /// `developer` has a window with cheat commands for developers.
 namespace Game::GamePlay {
 

@@ -18,7 +18,6 @@ constexpr int kBoardSide = ArmyConfig::ARMY_CELL_COL_COUNT;
 
 bool HoldsArmy(const FormationGameData::Cell& cell) { return cell && cell->armyId != 0; }
 
-/// The indices of the cells that pass the test.
 template <class Test>
 std::vector<int> IndicesWhere(const FormationGameData::Cells& places, Test test) {
     std::vector<int> found;

@@ -17,21 +17,21 @@ struct CFormationCfg;
 namespace Game::Data {
 
 /// The player's armies: on the board of 7 by 7 cells, and in the bag, which holds the armies that are not on the board.
-/// Implements all moves, swaps and merges. When a call returns, its change is in the save record. A refused call
-/// changes neither board nor bag.
+/// Moves, swaps and merges armies, and writes each of these changes to the save record. A refused call changes neither
+/// board nor bag.
 ///
 /// The number of a cell (`posId`) is row * 7 + column. Two equal armies merge into the army with the next id.
 class FormationGameData {
 public:
     static constexpr int kCellCount = 49;
-    /// Returned by `CreatMatrixByEmpty` for an army in the bag.
+    /// Returned by `CreatMatrixByEmpty` for an army that was put into the bag.
     static constexpr int kInBag = -1;
 
     using Cell = std::shared_ptr<TBaseArmyFormation>;
     /// All cells are null before `InitFormation`. Afterwards no cell is null.
     using Cells = std::array<Cell, kCellCount>;
 
-    /// The y position of the army's scene object on this cell.
+    /// The local y position for an army's scene object on this cell.
     static float GetFormationPos(int posId);
     /// The lowest game level at which armies of this army level may merge.
     static int MergeStage(int armyLevel);
@@ -39,7 +39,6 @@ public:
     static std::array<int, kCellCount> DefaultBoard();
     /// The game level at which each cell unlocks, read from the table.
     static std::array<int, kCellCount> ReadUnlockLevels();
-    /// Whether the army has a next level, which two equal armies could merge into.
     static bool HasNextLevel(const TBaseArmyFormation& army);
     /// Shows a toast with the lowest game level at which this army may merge.
     static void ShowMergeLock(const TBaseArmyFormation& army);
@@ -74,12 +73,11 @@ public:
     /// The numbers of all cells with the same kind and level of army as cell `posId`, including `posId`.
     std::vector<int> FindSameLevelMatrixByPosId(int posId) const;
     std::vector<int> FindSameLevelMatrixByArmyID(int armyId) const;
-    /// Whether the bag has two armies with this id that may merge. With `includeFormation`, the armies on the board
-    /// count too. An `armyId` of -1 stands for any id.
+    /// Whether the bag has two armies with this id that may merge. With `includeFormation`, also searches the board. If
+    /// `armyId` is -1, searches for any two equal armies.
     bool CheckHasAutoMergeList(int armyId, bool includeFormation) const;
     /// The number of empty unlocked cells and empty slots of the bag.
     int FreePlaces() const;
-    /// Whether the bag has an army and the board a free cell for it.
     bool CanReinforce() const { return !FreeCells().empty() && !GetFormationBagValidIds().empty(); }
 
     /// Puts a new army on the first free cell and returns the number of this cell. If no cell is free, puts the army
@@ -106,8 +104,8 @@ public:
     bool BagSynthesisToFormation(int armyId, int posId);
     /// Swaps an army of the bag with the army on a cell.
     bool BagSwapToFormation(int armyId, int posId);
-    /// Merges equal armies in the bag until no pair is left that may merge. Returns each slot that received a merged
-    /// army. Some of these slots may be empty again, because a later merge moved their army to another slot.
+    /// Merges equal armies in the bag until no two armies may merge. Returns each slot that received a merged army.
+    /// Some of these slots may be empty again after a later merge.
     std::vector<Cell> MergeAllBagFormation();
 
     // The following functions edit the board without checking the rules.
@@ -119,7 +117,7 @@ public:
     void ExchangeMatrix(const TBaseArmyFormation& first, const TBaseArmyFormation& second);
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
 
-    /// The numbers of two cells. Empty if one of the cells was not found; the search then logs an error.
+    /// The numbers of two cells. If a cell was not found, the search logs an error and returns nothing.
     using IndexPair = std::optional<std::pair<int, int>>;
     IndexPair FindMatrixIndex(const TBaseArmyFormation& first, const TBaseArmyFormation& second) const;
     IndexPair FindMatrixIndexByTag(const std::string& firstTag, const std::string& secondTag) const;

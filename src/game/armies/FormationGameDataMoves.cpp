@@ -163,7 +163,7 @@ std::vector<FormationGameData::Cell> FormationGameData::MergeAllBagFormation() {
     return merged;
 }
 
-// Replaces a null `cell` by an empty one, because the board must have no null cells.
+// If `cell` is null, creates an empty cell, because the board must have no null cells.
 void FormationGameData::SyncMatrix(int index, Cell cell) {
     Cell& place = formation_.at(index);
     if (!cell && place) {

@@ -12,7 +12,7 @@ public:
     FormationSolider() = default;
     FormationSolider(int armyId, int posID) : Solider(armyId), posID_(posID) {}
 
-    /// The `posId` of the army: the number of its cell or of its slot in the bag, or -1.
+    /// The `posId` of the army when the soldier was created. Not updated when the army moves.
     int PosID() const { return posID_; }
     void SetDeploy(int /*row*/, int /*col*/) {}
 

@@ -18,7 +18,7 @@ public:
     static constexpr int kDiamondDrawCost = 200;
     /// The number of cards in the last gold draw of a cycle. The other gold draws have one card. See `CycleLength`.
     static constexpr int kBonusCards = 3;
-    /// Returned by a draw if `HasValidPick` is false for its list. In this case nothing is charged.
+    /// Returned by the functions that draw one card, if `HasValidPick` is false for the list. Nothing is charged then.
     static constexpr int kNoCard = -1;
 
     using Kind = std::shared_ptr<SameSolider>;
@@ -26,8 +26,8 @@ public:
 
     /// Army ids and their weights, as text from the tables.
     struct CardList {
-        /// True if a card can be drawn, and each card that can be drawn (its weight is above 0) is an army that a
-        /// player can have. False if a weight is negative, is not a number or has no card.
+        /// True if some cards have a weight above 0, and `IsPlayersArmy` is true for all these cards. False if a weight
+        /// is negative, is not a number or has no card.
         bool HasValidPick() const;
 
         Texts cards;
@@ -52,7 +52,7 @@ public:
     static bool IsPlayersArmy(int id);
     /// Whether the id is in the range of player armies, but the army table has no row for it.
     static bool IsOfUnknownKind(int id);
-    /// The number of draws for gold in a cycle, at least 1. The last draw of a cycle has `kBonusCards` cards.
+    /// The number of gold draws in a cycle, at least 1.
     static int CycleLength();
 
     /// Rebuilds the catalogue with no owned soldiers, and reads `GoldNumCha` from the save record.
@@ -60,7 +60,7 @@ public:
     /// Sets whether the player owns army `id`. The army's kind counts as owned after each call, even if `isOwn` is
     /// false.
     void UpdateSoliderOwer(int id, bool isOwn);
-    /// Like `SortSolidersByOwner`, in rows of four.
+    /// Returns the result of `SortSolidersByOwner` in rows of four.
     KindsByFour SortSolidersByFour() const;
     /// Returns the owned kinds and the other kinds, each in the table's order. Empty before `InitHeroData`.
     KindsByOwner SortSolidersByOwner() const;

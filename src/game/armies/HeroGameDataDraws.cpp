@@ -15,8 +15,8 @@ namespace {
 
 constexpr int kDiamondListsRow = 1;
 
-/// The index of the row for the current game level in the tables of the gold draw: the row with the highest `Stage`
-/// that the level has reached. If the level has reached no `Stage`, the table's last row.
+/// Returns the index of the current game level's row in the tables of the gold draw. This is the last row whose `Stage`
+/// is not above the level. If there is no such row, returns the index of the table's last row.
 size_t LevelRowIndex() {
     const auto& brackets = Cfg::C::CFightcardCfg::RawList();
     const int level = GameData::I().LevelData().CurrGameLevel();

@@ -8,7 +8,6 @@ namespace Game::Data {
 /// One kind of soldier, at all army levels.
 class SameSolider {
 public:
-    /// Copies type, icon, rarity and name from the row.
     explicit SameSolider(ArmyRow row);
 
     void AddSoliders(int id) { soliderSameTypeDic.Add(id, Solider(id)); }
@@ -20,7 +19,7 @@ public:
     std::string icon;
     /// The rarity.
     int quality;
-    /// A text key.
+    /// The key of the localized name.
     std::string name;
     ArmyRow cfg;
     bool isOwn = false;

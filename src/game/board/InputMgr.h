@@ -11,7 +11,7 @@ namespace Game {
 /// `OnDragEnd`, with the `Gesture` as their argument. Owns the controller that handles these events.
 class InputMgr : public THelper::Ins<InputMgr> {
 public:
-    /// A second call does nothing.
+    /// Does nothing if already initialized.
     void Init();
     void Dispose();
 

@@ -140,7 +140,7 @@ void SynthesisController::OnDragEnd(const Gesture& gesture) {
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-// Picks the tile, not the army, because the army's smaller collider would leave gaps between cells.
+// Searches for the tile, not for the army, because an empty cell has no army that the ray could hit.
 void SynthesisController::DropAt(const Cell& army, Vector2 point) {
     if (LayerUtils::ObjectAt(*GameInstance::UICamera(), point, kBarracksMask)) return DropIntoBag(army);
     const Cell target = PickFormation(PickObject(point, LayerUtils::CLICK_TERRAIN_RAY_LAYER));

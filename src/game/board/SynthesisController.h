@@ -23,8 +23,8 @@ public:
     SynthesisController();
     void Dispose();
 
-    /// Returns the front object at a point of the main camera's picture, or null. Considers only the layers of
-    /// `layerMask`.
+    /// Returns the nearest object with a collider at a screen point of the main camera, or null. Considers only the
+    /// layers in `layerMask`.
     static Ref<SceneObject> PickObject(Vector2 point, int layerMask);
     /// The cell whose number is the object's name. Null if there is no such cell.
     static Cell PickFormation(Ref<SceneObject> object);

@@ -28,7 +28,6 @@ Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     return piece;
 }
 
-/// Changes the animation of the army's soldiers from `from` to `to`. Ignores soldiers with another animation.
 void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAnimStateEnum to) {
     for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
         if (soldier->AnimComp().AnimState() == from) soldier->AnimComp().SetAnimState(to);
@@ -161,8 +160,8 @@ void TerrainMgr::OnOpenSyntheseTouch() {
     SetDefaultCamera(false);
 }
 
-// Also called when the battle screen closes after a fight. The tiles are already hidden then, and the camera must not
-// move, because the armies are still visible behind the result screen.
+// Also called when the battle screen closes after a fight, with the tiles already hidden. The camera must not move then,
+// because the armies are still visible behind the result screen.
 void TerrainMgr::OnCloseSyntheseTouch() {
     SceneObject& tiles = *GameInstance::TerrainPhanlanxBGRootTran();
     if (tiles.IsActiveItself()) SetDefaultCamera(true);

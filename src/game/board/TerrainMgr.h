@@ -28,7 +28,8 @@ class TerrainMgr : public THelper::Ins<TerrainMgr> {
 public:
     static constexpr Vector3 heightOffset{0, 0.3f, 0};
 
-    /// Creates a tile for each cell of the board. The cells must exist. Later calls reuse the tiles.
+    /// Creates a tile for each cell of the board. Later calls reuse the tiles. Call `FormationGameData::InitFormation`
+    /// first.
     void Init();
     void RegisterAll();
     void UnRegisterAll();
@@ -38,11 +39,11 @@ public:
 
     /// Shows or hides the marker of a free cell.
     void SetAddEnable(int posId, bool show);
-    /// Shows or hides the marker of the lifted army, and the select effect of all armies equal to it.
+    /// Shows or hides the highlight of this cell, and calls `SetAllSameLevelMatrixSelectEff`.
     void SetHighlightEnable(int posId, bool show);
     void SetSelectEffEnable(int posId, bool show);
     void SetMoveEffEnable(int posId, bool show);
-    /// Shows or hides the merge effect. It plays once each time it is shown.
+    /// Shows or hides the merge effect. The effect plays once each time it is shown.
     void SetComOnveEffEnable(int posId, bool show);
     /// Plays the merge effect, the merge sound and the new army's cheer.
     void CelebrateMerge(int posId);

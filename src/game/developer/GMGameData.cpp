@@ -17,8 +17,7 @@ void FlyGold() {
 
 void JumpToLevel100() {
     GameData::I().LevelData().SetCurrGameLevel(100);
-    // Sends the new level at once, because the next synchronization would otherwise restore a higher level from the
-    // server.
+    // Send the new level at once. Otherwise, the next synchronization could restore a higher level from the server.
     GameData::I().ServerData().PushAtOnce();
 }
 

@@ -21,7 +21,7 @@ private:
     void OnClickCell(Ref<SceneObject> childCell, int groupIndex, int childIndex);
 
     std::vector<std::string> gmTitleList;
-    /// The commands of each title.
+    /// The commands of each group in `gmTitleList`.
     std::vector<std::vector<Game::Data::GMGameData::GMItem>> gmDetailList;
 };
 
