@@ -160,7 +160,7 @@ void TerrainMgr::OnOpenSyntheseTouch() {
     SetDefaultCamera(false);
 }
 
-// Also called when the battle screen closes after a fight, with the tiles already hidden. The camera must not move then,
+// Also called when the battle screen closes after a fight. The tiles are then already hidden. The camera must not move,
 // because the armies are still visible behind the result screen.
 void TerrainMgr::OnCloseSyntheseTouch() {
     SceneObject& tiles = *GameInstance::TerrainPhanlanxBGRootTran();
