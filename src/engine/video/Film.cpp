@@ -18,7 +18,7 @@ bool BeginsStream(const ogg_page& page, std::string_view signature) {
     return ogg_page_bos(&page) && AsText(ByteView(page.body, page.body_len)).starts_with(signature);
 }
 
-/// Converts a pixel from YCbCr (ITU-R BT.601, studio range) to RGB. The factors are in 1/256.
+/// Converts a pixel from YCbCr (ITU-R BT.601, studio range) to RGB. The factors are multiplied by 256.
 Color32 ToRgb(int luma, int blue, int red) {
     const int base = 298 * (luma - 16) + 128;
     const auto channel = [](int value) { return static_cast<uint8_t>(std::clamp(value >> 8, 0, 255)); };
@@ -47,7 +47,7 @@ struct Film::Codec {
     }
 };
 
-/// Splits the pages of a file into picture packets and sound.
+/// Reads the picture packets and the sound of an Ogg file into a `Film`.
 class Film::Reader {
 public:
     explicit Reader(Film& film) : film_(film) { ogg_sync_init(&sync_); }
@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    /// Returns false if the film must end here, because a part is missing or invalid.
+    /// Returns false if the rest of the file cannot be used.
     bool ReadPage(ogg_page& page) {
         const int serial = ogg_page_serialno(&page);
         if (!soundSerial_ && BeginsStream(page, "\x01vorbis")) soundSerial_ = serial;

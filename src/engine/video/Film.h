@@ -12,19 +12,19 @@ public:
     static constexpr size_t kMaxFileSize = 128 << 20;
     static constexpr int kMaxPixels = 3840 * 2176;
 
-    /// Reads the file without decoding pictures. If it is truncated or a part is missing, the film ends there.
+    /// Reads the file without decoding pictures. If the file is truncated or pictures are missing, the film ends there.
     static Result<std::shared_ptr<Film>> Open(ByteView file);
     ~Film();
 
-    /// Always at least 1.
+    /// At least 1.
     int FrameCount() const { return static_cast<int>(frames_.size()); }
     double FramesPerSecond() const { return framesPerSecond_; }
     /// True if no pictures are missing at the end.
     bool IsWhole() const { return isWhole_; }
-    /// The sound as a separate Ogg Vorbis file; empty if the film is silent.
+    /// The sound as a separate Ogg Vorbis file; empty if the film has no sound.
     const SharedBytes& Sound() const { return sound_; }
 
-    /// Fast for the frame after the last decoded one. For another frame, may first decode all frames since its key
+    /// Fast if `frame` follows the last decoded frame. Otherwise, may first decode all frames since the previous key
     /// frame.
     Result<Picture> Decode(int frame);
 

@@ -14,7 +14,7 @@
 
 REGISTER_TYPE(FilmPlayer);
 
-/// A picture being decoded. Only the worker may use it until `isDone`.
+/// A picture being decoded. Only the worker may use `picture` until `isDone` is true.
 struct FilmPlayer::Decoding {
     int frame = 0;
     Result<Picture> picture = Failure{"it could not be decoded"};

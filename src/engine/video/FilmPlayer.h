@@ -7,7 +7,7 @@
 
 class Film;
 
-/// Plays a film into a texture. Picture and sound follow `Time::AwakeSeconds`, with or without a sound device. Worker
+/// Plays a film into a texture. The position follows `Time::AwakeSeconds`, with or without a sound device. Other
 /// threads load the film and decode one frame ahead. After the last frame, `IsPlaying` stays true until the film is
 /// paused or stopped.
 ///
@@ -19,7 +19,7 @@ public:
     Ref<SoundSource> sound;
     Callback<Ref<FilmPlayer>> whenPrepared;
 
-    /// Unloads the current film and loads a file or an HTTP(S) URL. Logs an error if that fails.
+    /// Unloads the current film and loads a file or an HTTP(S) URL. Logs an error if loading fails.
     void Prepare(std::string address);
     bool IsPrepared() const { return film_ != nullptr; }
 
@@ -37,7 +37,7 @@ public:
     /// Clamps `seconds` to the film's length.
     void Seek(double seconds);
 
-    /// The texture with the current frame; null until a film is prepared. All later films use the same texture.
+    /// The texture with the current frame; null until a film is prepared. Later films use the same texture.
     Ref<Texture> GetTexture() const { return texture_; }
     int ShownFrame() const { return shownFrame_; }
 
@@ -68,7 +68,7 @@ private:
     double notedAt_ = 0;
 
     int shownFrame_ = 0;
-    /// The number of frames that can be shown. Smaller than the film's frame count if a damaged frame was found.
+    /// Only the first `goodFrames_` frames are shown. Decoding errors reduce this number.
     int goodFrames_ = 0;
     std::shared_ptr<Decoding> decoding_;
 };
