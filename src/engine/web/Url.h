@@ -9,10 +9,10 @@ namespace Url {
 /// Percent-encodes everything except letters, digits and "-._~".
 std::string Escape(std::string_view text);
 
-/// Leaves a "%" unchanged if two hexadecimal digits do not follow.
+/// Leaves a "%" unchanged if it is not followed by two hexadecimal digits.
 std::string Unescape(std::string_view text);
 
-/// Returns "a=1&b=2", with escaped names and values.
+/// Returns the fields in the form "a=1&b=2". Escapes the names and values.
 std::string Query(const WebFields& fields);
 
 /// True if `url` begins with http:// or https://. Check each URL that a server sends: a file URL would make the client
@@ -21,7 +21,6 @@ bool IsWebAddress(std::string_view url);
 
 std::string OfFile(const std::filesystem::path& path);
 
-/// Returns nothing if `url` is not a file URL.
 std::optional<std::filesystem::path> ToFile(std::string_view url);
 
 }  // namespace Url

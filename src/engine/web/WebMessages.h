@@ -20,7 +20,8 @@ struct WebQuery {
     /// Limits the duration of the whole request, in real time; 0 for no limit.
     float timeoutSeconds = 0;
 
-    /// The request fails after this time without any transferred data; 0 for no limit.
+    /// The request fails after this time without any transferred data. After a longer time, it also fails if the
+    /// transfer was very slow on average. 0 disables both limits.
     float stallSeconds = 15;
     size_t maxAnswerSize = 256 << 20;
 
@@ -40,20 +41,19 @@ struct WebAnswer {
     /// True if the answer exceeds the query's `maxAnswerSize`.
     bool isTooLarge = false;
 
-    /// 0 if there is no answer. For a local file, 200 or 404.
+    /// 0 if there is no answer. 200 for a local file, 404 for a missing local file.
     int status = 0;
     WebFields headers;
     Bytes body;
 
     bool IsNetworkError() const { return !networkError.empty(); }
 
-    /// True if a complete answer has a status other than success. Redirects have already been followed.
     bool IsHttpError() const { return !IsNetworkError() && (status < 200 || status > 299); }
 
     /// Describes the network error or the HTTP error; empty on success.
     std::string Error() const;
 
-    /// Ignores letter case.
+    /// Ignores the case of `name`.
     std::optional<std::string> Header(std::string_view name) const;
     std::string Text() const;
 };

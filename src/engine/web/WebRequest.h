@@ -3,8 +3,7 @@
 #include "engine/tasks/Operation.h"
 #include "engine/web/WebTransfer.h"
 
-/// A request and its answer. Each request has a separate thread, so a server that does not respond delays no other
-/// request.
+/// A request and its answer. Each request has a separate thread, so a slow server does not delay other requests.
 ///
 ///     const auto request = WebRequest::Send({.url = url, .timeoutSeconds = 3});
 ///     co_await request;
@@ -24,7 +23,7 @@ public:
     /// Throws if the request is not done. The caller may move the body out of the answer.
     WebAnswer& Answer();
 
-    /// Makes the request fail soon with a network error, unless it is already complete.
+    /// Makes a running HTTP request fail soon with a network error.
     void Cancel() { progress_.cancelled = true; }
 
 private:

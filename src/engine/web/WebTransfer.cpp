@@ -23,8 +23,8 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// A server that sends a few bytes now and then never triggers the stall time-out. Therefore, the average speed is also
-/// checked, once the transfer has lasted `kSilencesToJudgeSpeed` times the stall time-out.
+/// A server can avoid the stall time-out by sending single bytes. Therefore, the average speed is also checked, after
+/// `kSilencesToJudgeSpeed` times the stall time-out.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 
@@ -56,8 +56,8 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// Returns the hosts to which requests connect without the proxy. Includes the loopback addresses: for a proxy on
-/// another machine, "localhost" is that machine.
+/// Returns the hosts to which requests connect without the proxy. Includes this machine's loopback addresses, because a
+/// proxy on another machine cannot reach them.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");

@@ -10,7 +10,7 @@
 struct TransferProgress {
     std::atomic<float> upload = 0;
 
-    /// Stays 0 until the end if neither the server nor the query names a size.
+    /// Stays 0 during the transfer if the answer's size is unknown.
     std::atomic<float> download = 0;
     std::atomic<int64_t> downloadedBytes = 0;
 
@@ -18,12 +18,13 @@ struct TransferProgress {
     std::atomic<bool> cancelled = false;
 };
 
-/// Performs a `WebQuery` and blocks until the answer is complete. Thread-safe. Always verifies certificates and host
-/// names. Follows redirects only to web addresses, and only to HTTPS if the URL of the query is HTTPS.
+/// Performs a `WebQuery` and blocks until the transfer has finished. Thread-safe. Verifies certificates and host names.
+/// Follows redirects only to web addresses, and only to HTTPS if the URL of the query is HTTPS.
 class WebTransfer {
 public:
     static WebAnswer Perform(const WebQuery& query, TransferProgress& progress);
 
-    /// Trusts the certificates of a PEM file in addition to the system's. Replaces those of an earlier call.
+    /// Trusts the certificates of a PEM file in addition to the system's certificates. Replaces the file of an earlier
+    /// call.
     static Status TrustCaFile(const std::filesystem::path& file);
 };
