@@ -104,7 +104,7 @@ int AudioManager::PlayNormal(const std::string& assetPath, float time, float vol
 }
 
 AudioManager::Pooled AudioManager::FindPlayingAudioObject(const std::string& assetPath) const {
-    // Skip sounds that were destroyed with their parent, and those that the next frame will stop.
+    // Skip sounds that were destroyed with their parent, and sounds that `EachFrame` will stop.
     const auto playsOn = [&](const Pooled& audio) {
         return audio->AudioAssetPath == assetPath && audio->gameObject() &&
                std::ranges::count(pendingStop_, audio) == 0;

@@ -10,15 +10,15 @@
 
 namespace Qelt {
 
-/// Plays the sounds of UI widgets, at most `capacity` at a time. A component of the first scene. A sound that does not
-/// loop stops when its time is over, even while it is paused. Every sound stops when its parent is destroyed.
+/// Plays the sounds of UI widgets, at most `capacity` at a time. A component in the scene `Boot`. A sound that does not
+/// loop stops when its time is over, even while it is paused. Sounds also stop when their parent is destroyed.
 class AudioManager final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Empty if no scene has the component.
+    /// Returns an empty reference if no loaded scene has the component.
     static Ref<AudioManager> Instance();
-    /// A no-op, because the scene contains the manager and sets its capacity.
+    /// Does nothing, because the scene already contains the manager.
     static void Initialize(const std::string& /*name*/, int /*capacity*/) {}
     static void UnInitialize();
 
@@ -33,7 +33,7 @@ public:
     void Pause(int id);
     void UnPause(int id);
     void Stop(int id);
-    /// Takes effect in the next frame.
+    /// Takes effect at the next `EachFrame`.
     void StopAll() { pendingStop_ = playing_; }
 
     void WhenCreated() override;
@@ -58,7 +58,7 @@ private:
     ClipCache clips_;
     std::deque<Pooled> idle_;
     std::vector<Pooled> playing_;
-    /// The sounds that the next frame stops.
+    /// The sounds that the next `EachFrame` will stop.
     std::vector<Pooled> pendingStop_;
 };
 

@@ -13,7 +13,7 @@ REGISTER_TYPE(AudioMgr);
 
 namespace {
 
-/// While one of these sounds is playing, the volume of the music is halved.
+/// While one of these sounds is playing, the music is quieter.
 constexpr int kFanfares[] = {GameAudioID::ui_stage_success, GameAudioID::ui_stage_fail, GameAudioID::ui_button_battle};
 constexpr float kMusicDuringFanfare = 0.5f;
 

@@ -9,7 +9,7 @@
 #include "foundation/audio/GameAudioID.h"
 
 /// Plays the game's music and sound effects. An audio id is the id of a row in the audio table. A play id is the number
-/// of the pooled object that plays the sound, or `Qelt::kNoPlayId` if nothing is played.
+/// of the pooled object that plays the sound.
 class AudioMgr final : public Component {
 public:
     // The keys of the player's choices in `GamePlayerPrefs`: whether music and sound effects are on.
@@ -29,13 +29,14 @@ public:
     /// Loads from `GamePlayerPrefs` whether music and sound effects are on. At the first start both are on.
     void InitPlayFlag();
 
-    // The following two functions switch the music or the sound effects on or off. Switching off also stops the running
-    // sounds.
+    // The following two functions switch the music or the sound effects on or off. Switching off also stops the music
+    // or the sound effects that are playing.
 
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
-    /// Unlike `PlayMusic` and `PlaySound`, returns a play id even if the music or the sound effects are switched off.
+    /// If the music or the sound effects are switched off, plays nothing but returns a play id. `PlayMusic` and
+    /// `PlaySound` return `kNoPlayId` in this case.
     int Play(int audioId);
     int PlayMusic(int audioId);
     int PlaySound(int audioId);
@@ -45,22 +46,21 @@ public:
     /// Ignores `parent`: all music has one common parent, and all sound effects have another.
     int PlayNormal(int audioId, const std::string& assetPath, float time, float volume, float speed, bool is3DAudio,
                    Ref<SceneObject> parent, bool isLoop, bool isPreload);
-    /// Returns an idle audio object for music or for sound effects, or creates one. The object is idle again when it
-    /// stops playing.
+    /// Returns an audio object that is not playing, or adds a new object to the pool.
     Qelt::AudioObject& TryGetAudioObject(int audioId, bool isMusic);
     /// Loads all clips of the audio table. No sound is heard.
     void PreLoadAudio();
 
-    /// Stops the sound that was last started with this audio id. Does nothing if the sound's audio object is playing
-    /// another sound by now.
+    /// Stops the sound that was last started with this audio id, unless its audio object is playing another sound by
+    /// now.
     void Stop(int audioId);
     void StopIns(int playId);
     void StopAll();
-    /// Pauses the sound. The next frame stops it, so it cannot be resumed.
+    /// Pauses the sound. The next `EachFrame` stops it, so it cannot be resumed.
     void Pause(int audioId);
     void PauseIns(int playId);
     int GetPlayingSourceInsCount(int audioId) const;
-    /// The audio id that the object with this play id is playing, or 0.
+    /// The audio id of the object with this play id, or 0 if the object is not in use.
     int AudioIdOf(int playId) const;
 
     void WhenCreated() override;
@@ -86,6 +86,6 @@ private:
     ClipCache clips_;
     /// Indexed by play id. Never shrinks, so `inUse_` may point into it.
     std::deque<Qelt::AudioObject> pool_;
-    /// The objects in use. Contains an object twice if it is reused before the next frame has removed it.
+    /// The objects in use. Contains an object twice if it is reused before `EachFrame` has removed it.
     std::vector<Qelt::AudioObject*> inUse_;
 };

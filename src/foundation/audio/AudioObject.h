@@ -8,8 +8,8 @@
 namespace Qelt {
 
 /// A pooled scene object with a sound source, and the settings of the sound that it is playing. `StartTime` and
-/// `EndTime` are values of `Time::AwakeSeconds`. If the scene object is destroyed, `Restart`, `Pause`, `UnPause` and
-/// `Stop` have no effect.
+/// `EndTime` are values of `Time::AwakeSeconds`. `Restart`, `Pause`, `UnPause` and `Stop` may be called after the scene
+/// object was destroyed.
 class AudioObject {
 public:
     AudioObject(int id, int sourceId);
@@ -23,7 +23,7 @@ public:
     float Volume() const { return source_->Volume(); }
     void SetVolume(float volume) { source_->SetVolume(volume); }
 
-    /// Sets the audio id and renames the scene object.
+    /// Also renames the scene object.
     void SetAudioId(int sourceId);
     /// Prepares the sound without starting it. A `time` of 0 means the clip's length.
     void Initialize(Ref<SoundClip> clip, float time, float volume, float speed, bool is3DAudio, bool isLoop);
@@ -34,7 +34,7 @@ public:
     void Stop();
     void Destroy();
 
-    /// The id of the sound in the audio table. Always 0 in `AudioManager`, which plays sounds by path.
+    /// The id of the sound in the audio table. 0 in `AudioManager`, which plays sounds by path.
     int SourceId = 0;
     float StartTime = 0;
     float EndTime = 0;

@@ -5,7 +5,6 @@ namespace Qelt {
 /// What to do if the sound is already playing: play it twice, do nothing, or restart it.
 enum class AudioPlayMode { Normal, Unique, Preemptive };
 
-/// Returned instead of a play id if nothing is played.
 inline constexpr int kNoPlayId = -1;
 
 }  // namespace Qelt

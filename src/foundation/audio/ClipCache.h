@@ -5,11 +5,9 @@
 
 #include "engine/audio/SoundClip.h"
 
-/// A cache of sound clips by asset path.
 class ClipCache {
 public:
-    /// Loads the clip or returns the cached one. Returns an empty reference if loading fails; the next call tries
-    /// again.
+    /// Returns the cached clip, or loads it. Returns an empty reference if loading fails; the next call tries again.
     Ref<SoundClip> Get(const std::string& path);
 
 private:

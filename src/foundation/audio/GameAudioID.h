@@ -31,6 +31,6 @@ public:
     static int GetMusicPlayId(int audioId);
     static void SetMusicPlayerId(int audioId, int playId);
     static void RemovePlayId(int audioId);
-    /// Play ids by audio id.
+    /// The latest play ids, by audio id.
     static std::map<int, int>& GetAllMusic();
 };
