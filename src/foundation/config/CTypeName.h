@@ -24,7 +24,7 @@ public:
     static const std::map<std::type_index, std::string>& Tns();
 
     // The following functions return nothing if the table, the id or the key is unknown. They throw if `id` is a text
-    // but no whole number.
+    // that is not a whole number.
 
     static Row<ICfg> GetCfg(std::string_view name, int id);
     static Row<ICfg> GetCfg(std::string_view name, std::string_view id);

@@ -6,7 +6,7 @@
 
 namespace Cfg::H {
 
-// The following functions convert a cell to a value. There is one function for each type of column.
+// The following functions convert a cell to the value of a column.
 
 inline void ReadCell(std::string_view cell, int& value) { value = CParse::ReadInteger(cell); }
 inline void ReadCell(std::string_view cell, float& value) { value = CParse::ReadFloat(cell); }

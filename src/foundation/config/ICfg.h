@@ -18,14 +18,14 @@ class AnyColumn;
 class ICfg {
 public:
     using Cells = std::vector<std::string>;
-    /// The values by column key. Each has the type of its column.
+    /// The values by column key. Each value has the type of its column.
     using Values = std::map<std::string_view, std::any>;
 
     ICfg(const ICfg&) = delete;
     ICfg& operator=(const ICfg&) = delete;
     virtual ~ICfg() = default;
 
-    // The following functions do not parse the row.
+    // The functions down to `PreInitialize` do not parse the row.
 
     int Id() const { return id_; }
     /// The number of the line in the file. The line after the header is 0.
@@ -49,7 +49,7 @@ public:
         if (lineStr_) ParseKeptCells();
     }
 
-    /// Returns the value of the column with this key, or nothing if there is none.
+    /// Returns the value of the column with this key, or nothing if there is no such column.
     std::any Get(std::string_view key);
 
     /// The column key of the id, if the first cell of each row is an id. Otherwise empty; the id is then the line

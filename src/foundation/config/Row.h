@@ -9,7 +9,8 @@ public:
     MissingRowError() : runtime_error("A config row is used that its table does not have") {}
 };
 
-/// A pointer to a row. Using a null `Row` throws `MissingRowError`. Rows are never destroyed.
+/// A pointer to a row of a config table. The row is never destroyed. Dereferencing a null `Row` throws
+/// `MissingRowError`.
 template <class T>
 class Row {
 public:

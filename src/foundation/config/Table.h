@@ -10,9 +10,8 @@
 
 namespace Cfg::H {
 
-/// The rows of a config table. The first call that needs a row loads the file. If loading fails, that call throws and
-/// the table stays empty. A row is created when it is first requested, and is never moved or destroyed. Main thread
-/// only.
+/// The rows of a config table. The first call that needs a row loads the file. If loading fails, this call fails and
+/// the table stays empty. A row is created when it is first requested, and keeps its address. Main thread only.
 class Table {
 public:
     using RowMaker = std::unique_ptr<ICfg> (*)();
@@ -22,8 +21,7 @@ public:
     ICfg* Find(int id);
     /// All rows, in the order of the file.
     const std::vector<ICfg*>& Rows();
-    /// Adds a line of tab-separated cells. An empty line only increases the line number. A line with an existing id is
-    /// ignored.
+    /// Adds a line of tab-separated cells. A line that is empty or has an existing id only increases the line number.
     void AddLine(std::string_view line);
 
     /// Replaces the values of the row with the id in `cells`, or adds such a row. Only for tables with an id cell.
@@ -40,7 +38,7 @@ public:
 private:
     struct Line {
         int index;
-        /// Empty after `row` was created.
+        /// Empty after `row` is created.
         std::string text;
         std::unique_ptr<ICfg> row;
     };
@@ -54,7 +52,6 @@ private:
     RowMaker makeRow_;
     bool loaded_ = false;
     int lineCount_ = 0;
-    /// Used to read the ids of lines.
     const std::unique_ptr<ICfg> idReader_ = MakeRow();
     std::vector<Line> lines_;
     std::unordered_map<int, size_t> indexOfId_;

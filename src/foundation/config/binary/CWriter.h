@@ -7,8 +7,8 @@
 
 namespace Cfg::IO {
 
-/// Writes config values in binary form: little-endian numbers, texts with their length in front, and lists with their
-/// count in front.
+/// Writes config values in binary form: little-endian numbers, one byte for a boolean, texts with their length in
+/// front, and lists with their count in front.
 class CWriter {
 public:
     static void WriteInteger(ByteWriter& writer, int value) { writer.Write<int32_t>(value); }

@@ -7,12 +7,14 @@
 
 namespace Cfg::H {
 
-/// Converts the text of a cell, or a JSON value inside a cell, into a typed value. A "map" is a JSON object or null.
-/// Throws `JsonTypeError` if a conversion is impossible, unless stated otherwise.
+/// Converts the text of a cell, or a JSON value inside a cell, into a typed value. A "map" is a JSON object. Throws
+/// `JsonTypeError` if a conversion is impossible, unless stated otherwise.
 class CParse {
 public:
     // The following four functions return 0 if the text is not a number. Digits may be grouped by ",". `ReadInteger`
-    // and `ReadLong` drop the fraction and clamp the number to the range of the type.
+    // and `ReadLong` drop the fraction and clamp the number to the range of the type. For a text with a fraction or a
+    // ",", they have only the precision of a float or a double. `ReadFloat` and `ReadDouble` return 0 for a number
+    // outside the range of the type.
 
     static int ReadInteger(std::string_view s);
     static int64_t ReadLong(std::string_view s);
@@ -26,11 +28,8 @@ public:
     /// Returns nothing if the text is not a JSON array.
     static std::optional<Json::Array> ReadArr(std::string_view s);
 
-    /// The text must be a JSON array of whole numbers.
     static std::vector<int> ReadArrInt(std::string_view s);
-    /// The text must be a JSON array of numbers.
     static std::vector<float> ReadArrFloat(std::string_view s);
-    /// The text must be a JSON array.
     static std::vector<std::string> ReadArrString(std::string_view s);
 
     template <ICC T>
@@ -50,8 +49,8 @@ public:
     static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
     static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
 
-    // The following functions return 0 or an empty value if `o` has no member `key`. Only the first three accept a null
-    // `o`.
+    // The following functions return 0 or an empty value if `o` has no member `key`. If `o` is null, the first three
+    // functions do the same, and the others throw.
 
     static std::string ReadString(const Json& o, std::string_view key);
     static int ReadInteger(const Json& o, std::string_view key);

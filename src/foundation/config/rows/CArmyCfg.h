@@ -4,8 +4,8 @@
 
 namespace Cfg::G {
 
-/// One kind of soldier at one army level. The id is 100000 + 1000 * kind + level, so a merge results in the next id.
-/// The rows 1 to 5 are the soldiers of the idle battle. Row 101001 replaces unknown ids in level files.
+/// One kind of soldier at one army level. The ids 1 to 5 belong to the idle battle. The other ids are equal to 100000 +
+/// 1000 * kind + level, so a merge results in the next id. The id 101001 replaces unknown ids in level files.
 struct CArmyCfg : ICfg {
     static constexpr char kPortraitPath[] = "Assets/vt6/Vt6Demo/ResourceRoot/UI/AtlasTexture/SoldiersPortrait/{0}.png";
 
@@ -13,14 +13,13 @@ struct CArmyCfg : ICfg {
 
     Column<std::string> Name{this, "Name", CellRule::TextKey()};
     Column<std::string> Desc{this, "Desc", CellRule::TextKey()};
-    /// The text that is shown until the player reaches the game level `RndStage`. Contains the placeholder {0} for this
-    /// level.
+    /// The text for players below the game level `RndStage`. Contains the placeholder {0} for this level.
     Column<std::string> LockDesc{this, "LockDesc", CellRule::TextKey()};
     Column<std::string> UnlockDesc{this, "UnlockDesc", CellRule::TextKey()};
     Column<int> RndStage{this, "RndStage"};
     /// The kind of soldier.
     Column<int> ArmyType{this, "ArmyType"};
-    /// 2 green, 3 blue, 4 purple, 5 orange.
+    /// The colour of the level badge: 2 green, 3 blue, 4 purple, 5 orange, 6 red.
     Column<int> Rarity{this, "Rarity"};
     /// The army level.
     Column<int> Quality{this, "Quality", CellRule::RowOf("ArmyLvUpCfg")};
@@ -49,9 +48,10 @@ struct CArmyCfg : ICfg {
     Column<int> Skill{this, "Skill", CellRule::RowOf("ArmySkillCfg")};
     /// The number of common attacks before each use of the skill.
     Column<int> PerSkill{this, "PerSkill"};
-    /// The tint of the player's soldiers, as RRGGBBAA.
+    /// The tint of the player's soldiers, as RRGGBBAA. Used only if the name of the soldier's shader contains
+    /// "SoliderWithColor".
     Column<std::string> SelfColor{this, "selfColor"};
-    /// The tint of the enemy's soldiers, as RRGGBBAA.
+    /// Like `SelfColor`, for the enemy's soldiers.
     Column<std::string> EnemyColor{this, "enemyColor"};
     Column<std::string> Icon{this, "Icon", CellRule::SpriteIn("SoldiersCardAtlas")};
     Column<std::string> SelfPrefab{this, "selfPrefab", CellRule::AssetAt()};

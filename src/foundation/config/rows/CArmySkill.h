@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A skill in short form. The game does not use this table.
+/// Like `CArmySkillCfg`, with other columns. The game does not use this table.
 struct CArmySkill : ICfg {
     CArmySkill() : ICfg("id") {}
 

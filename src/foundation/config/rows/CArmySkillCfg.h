@@ -21,7 +21,7 @@ struct CArmySkillCfg : ICfg {
     Column<float> ImpactTime{this, "ImpactTime"};
     Column<std::string> LastDmg{this, "LastDmg"};
     Column<float> LastDmgTime{this, "LastDmgTime"};
-    /// The number of times that a group skill without a projectile repeats its delayed damage.
+    /// The number of times that a group skill repeats its damage. Used only if `Bullet` is 0 and `ImpactTime` is not 0.
     Column<int> LastDmgCount{this, "LastDmgCount"};
     Column<float> LastDmgInterval{this, "LastDmgInterval"};
     Column<int> TargetRelation{this, "TargetRelation"};
@@ -33,7 +33,8 @@ struct CArmySkillCfg : ICfg {
     Column<int> TargetLim{this, "TargetLim"};
     Column<std::string> AttackEffect{this, "AttackEffect", CellRule::AssetAt()};
     Column<int> AttackEffectSound{this, "AttackEffectSound", CellRule::RowOf("AudioCfg")};
-    /// The priority of the hit effect. If there are too many at once, those with the highest priorities are shown.
+    /// The priority of the hit effect. If there are too many hit effects, only those with the highest priorities are
+    /// shown.
     Column<int> AttackEffectMange{this, "AttackEffectMange"};
 };
 

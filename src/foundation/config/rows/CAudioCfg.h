@@ -13,8 +13,7 @@ struct CAudioCfg : ICfg {
     /// 1 for a loop.
     Column<int> IsLoop{this, "IsLoop"};
     Column<float> Volume{this, "Volume"};
-    /// The length in seconds for `AudioObject::Progress`, or 0 for the length of the clip. The whole clip is always
-    /// played.
+    /// The length in seconds for `AudioObject::Progress`, or 0 for the length of the clip. Does not limit the playback.
     Column<int> Time{this, "Time"};
 };
 

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A projectile in short form. The game does not use this table.
+/// Like `CBulletCfg`, with other columns. The game does not use this table.
 struct CBullet : ICfg {
     CBullet() : ICfg("id") {}
 

@@ -8,8 +8,8 @@ namespace Cfg::G {
 struct CCashCardCfg : ICfg {
     CCashCardCfg() : ICfg("id") {}
 
-    /// A draw for diamonds uses the first pool until the player has made this number of draws for gold in the current
-    /// cycle, and then the second pool. See `CConfigCfg::kCycleRow`.
+    /// If the player has made fewer gold draws than this in the current cycle, a draw for diamonds uses the first pool,
+    /// otherwise the second. See `CConfigCfg::kCycleRow`.
     Column<int> NumCha{this, "NumCha"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
     Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};

@@ -4,7 +4,8 @@
 
 namespace Cfg::G {
 
-/// A Chinese text and its key. The row's id is its line number. The game reads the file with `LocalizationMgr`.
+/// A Chinese text and its key. The row's id is its line number. The game reads the file with `LocalizationMgr`, not
+/// with this class.
 struct CChCfg : ICfg {
     Column<std::string> Key{this, "Key"};
     Column<std::string> Value{this, "Value"};

@@ -10,9 +10,10 @@ struct CConfigCfg : ICfg {
 
     /// K1: the seconds from the start of a fight until the player can drag the camera.
     static constexpr int kCameraRow = 1;
-    /// K1: the army that the player can spawn. K2: the seconds to recharge. K3: the charges at which recharging stops.
+    /// K1: the army that the player can spawn. K2: the seconds until the player gets another spawn. K3: the number of
+    /// unused spawns at which the player gets no more.
     static constexpr int kSpawnRow = 2;
-    /// K1: the diamonds for an advert. K2: the adverts per day. K3: the seconds between two adverts.
+    /// K1: the diamonds for watching an advert. K2: the adverts per day. K3: the seconds between two adverts.
     static constexpr int kAdvertRow = 3;
     /// K1: the number of gold draws in a cycle. The last draw of a cycle gives three cards.
     static constexpr int kCycleRow = 4;

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A sound clip. The game does not read this table.
+/// A sound clip. The game does not use this table.
 struct CGameAudioCfg : ICfg {
     CGameAudioCfg() : ICfg("Id") {}
 

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// Like `CImpactCfg`, with other column names. The game does not read this table.
+/// Like `CImpactCfg`, with other column names. The game does not use this table.
 struct CImpact : ICfg {
     CImpact() : ICfg("id") {}
 

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// The effect of a hit. The game does not read this table.
+/// The effect of a hit. The game does not use this table.
 struct CImpactCfg : ICfg {
     CImpactCfg() : ICfg("id") {}
 

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A class of troops that belong to no player. The game does not read this table.
+/// A class of troops that belong to no player. The game does not use this table.
 struct CNpcTroopClassCfg : ICfg {
     CNpcTroopClassCfg() : ICfg("id") {}
 

@@ -5,7 +5,7 @@
 
 namespace Cfg::G {
 
-/// A level of a research item. The game does not read this table.
+/// A level of a research item. The game does not use this table.
 struct CResearchCfg : ICfg {
     CResearchCfg() : ICfg("id") {}
 

@@ -5,7 +5,7 @@
 
 namespace Cfg::G {
 
-/// A kind of object that can be searched on the map. The game does not read this table.
+/// A kind of object that can be searched on the map. The game does not use this table.
 struct CSearchCfg : ICfg {
     CSearchCfg() : ICfg("id") {}
 

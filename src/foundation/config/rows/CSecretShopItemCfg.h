@@ -5,7 +5,7 @@
 
 namespace Cfg::G {
 
-/// An item of the secret shop. The game does not read this table.
+/// An item of the secret shop. The game does not use this table.
 struct CSecretShopItemCfg : ICfg {
     CSecretShopItemCfg() : ICfg("id") {}
 
