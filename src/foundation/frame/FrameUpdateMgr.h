@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Calls registered handlers in every frame. There are five kinds of handlers. Two handlers of the same kind need
-/// different keys: registering a key twice logs an error and keeps the first handler. Empty keys are ignored.
+/// Calls registered handlers each frame or each second. There are five kinds of handlers. Two handlers of the same kind
+/// need different keys: registering a key twice logs an error and keeps the first handler. Empty keys are ignored.
 ///
 /// Changes are queued and applied several times per frame, additions before removals. Therefore, do not register a key
 /// again immediately after you have unregistered it: the key would be removed. Main thread only.
@@ -20,7 +20,7 @@ public:
     /// 0 during one of these cycles and 1 during the next.
     using LabelHandler = Callback<float, int>;
 
-    /// Clears the tables and the frame counts.
+    /// Removes all handlers and resets the frame counts.
     static void Init();
 
     static void RegisterFixedUpdate(std::string_view name, Handler handler);
@@ -43,7 +43,7 @@ public:
     static void FixedUpdate(float deltaTime);
     static void LateUpdate(float deltaTime);
 
-    /// Applies the pending changes, except to a table whose handlers are being called.
+    /// Applies the queued changes, except for a kind of handlers that is being called.
     static void CompletePendingCommands();
 
     static int64_t gGetFixedFrameCount();
