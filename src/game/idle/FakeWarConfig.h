@@ -6,8 +6,8 @@
 
 namespace Game::Level {
 
-/// Settings of the idle battle, which runs by itself on the home screen: its soldiers, positions and speeds, and the
-/// periods of its reward. Soldiers are given by their ids in the army table, positions in world space.
+/// Settings of the idle battle on the home screen, and of the idle reward. Soldiers are identified by their ids in the
+/// army table. Positions are in world space.
 struct FakeWarConfig {
     static constexpr std::array SELF_FAKE_WAR_FRONT{1, 5};
     static constexpr int SELF_FAKE_WAR_BACK = 2;

@@ -12,8 +12,8 @@ namespace Game::Level {
 class FakeWarDiaCoin : public Object {
 public:
     void InitFakeWarCoin() { coinPool_ = ObjectPool<Ref<SceneObject>>(30); }
-    /// Plays the effect from a world position, and does nothing while the home screen is hidden. Fires
-    /// `FakeWarRewardGet` at once and `FakeWarCloseGoldenChest` when the last coin arrives.
+    /// Plays the effect at a world position. Does nothing while the home screen is hidden. Fires `FakeWarRewardGet` at
+    /// once and `FakeWarCloseGoldenChest` when the last coin arrives.
     void BeginCoin(Vector3 position);
 
 private:

@@ -79,7 +79,7 @@ std::shared_ptr<TActor> FakeWarManage::CreateSoldier(Vector3 position, Data::Arm
     soldier->MoveComp().SetInitPosition(position);
     if (const Ref<SceneObject> model = soldier->LoadComp().go) {
         model->SetLocalScale(Vector3::One() * kSoldierScale);
-        // Only the camera of the idle battle shows this layer.
+        // The main camera does not show this layer.
         Layers::SetRecursively(*model, Layers::NumberOf("RenderToTexture").value(), Among::All);
     }
     return soldier;

@@ -16,13 +16,13 @@ namespace Game::Sprite::FakeWar {
 /// enemies, who are revived after each death. The fights do not affect the idle reward.
 class FakeWarManage : public THelper::Ins<FakeWarManage> {
 public:
-    /// Creates soldiers, coins and reward if they do not exist, and starts the soldiers.
+    /// Creates the soldiers, the coin effect and the reward if they do not exist, and starts the soldiers.
     void InitFakeWar();
     void InitFakeWarArea();
     void StartFakeWar();
-    /// Removes the reward, which belongs to the old save record, until the next `InitFakeWar`. The battle continues.
+    /// Destroys the reward of the old save record. The next `InitFakeWar` creates a new reward. The battle continues.
     void DropReward() { fakeWarReward = nullptr; }
-    /// Removes soldiers, coins and reward, until the next `InitFakeWar`.
+    /// Destroys the soldiers, the coin effect and the reward.
     void Dispose();
 
     /// Enemies are created with an attack of 0.
@@ -34,7 +34,8 @@ public:
     /// Plays the coin effect and revives the enemy after a delay.
     void OnEnemyFell(TActor& enemy);
 
-    // These four are null before `InitFakeWar` and after `Dispose`. `DropReward` sets `fakeWarReward` to null.
+    // The following pointers are null before `InitFakeWar` and after `Dispose`. `fakeWarReward` is also null after
+    // `DropReward`.
 
     std::unique_ptr<Level::FakeWarSelf> fakeWarSelf;
     std::unique_ptr<Level::FakeWarEnemy> fakeWarEnemy;
@@ -42,7 +43,7 @@ public:
     std::unique_ptr<Level::FakeWarDiaCoin> fakeWarDiaCoin;
 
     Rectangle warArea;
-    /// If true, the sounds of the idle battle play instead of those of the real battle. Never set to true.
+    /// True if only the idle battle has sounds, false if only the real battle has sounds. Always false in this game.
     bool isStartFake = false;
 };
 

@@ -13,7 +13,8 @@ using Game::Data::GameData;
 namespace Game::Level {
 namespace {
 
-/// The gold per hour of the first tier whose `Level` is above `level`, else of the last tier; 0 if there are no tiers.
+/// Returns the gold per hour of the first tier whose `Level` is above `level`. If there is no such tier, returns the
+/// gold of the last tier, or 0 if there are no tiers.
 int32_t HourlyGoldAt(int level) {
     int32_t gold = 0;
     for (const auto& tier : Cfg::C::CFakeWarRewardCfg::RawList()) {
@@ -28,7 +29,7 @@ int32_t HourlyGoldAt(int level) {
 void FakeWarReward::InitFakeWarReward() {
     Data::ServerGameData& record = GameData::I().ServerData();
     fakeWarTime = record.GetFakeWarStartTimeStamp();
-    // A start time in the future comes from a wrong clock. It would stop the reward until that time.
+    // A start time in the future comes from a wrong clock. The reward would be negative until that time.
     if (fakeWarTime == 0 || GameClock::Since(fakeWarTime) < 0) {
         fakeWarTime = GameClock::Now();
         record.UpdateFakeWarStartTimeStamp(fakeWarTime);

@@ -8,7 +8,8 @@ namespace Game::Level {
 /// player's level. Requires the save record. Does not depend on the idle battle.
 class FakeWarReward {
 public:
-    /// Reads the start time from the save record. Starts now if the record has no start time, or one in the future.
+    /// Reads the start time from the save record. If the time is missing or in the future, replaces it with the current
+    /// time.
     void InitFakeWarReward();
 
     /// Seconds since the start time, at most six hours. Negative if the clock was set back.

@@ -24,8 +24,7 @@ std::shared_ptr<TActor> CreateSoldier(int armyId, Vector3 position, FakeSoliderT
     return FakeWarManage::CreateSoldier(position, Cfg::C::CArmyCfg::I(armyId), side, SpriteCampEnum::CAMP_NONE, role);
 }
 
-/// Soldiers must be disposed of explicitly, because two soldiers and their projectiles in flight can keep each other
-/// alive.
+/// Soldiers must be disposed of explicitly, because a projectile in flight keeps its target alive.
 void DisposeAll(const FakeWarSelf::Soldiers& soldiers) {
     for (const auto& soldier : soldiers) soldier->Dispose();
 }
@@ -79,7 +78,7 @@ Ref<TActor> FakeWarSelf::FindNearestActor(const TActor& actor, float checkDis) {
 FakeWarEnemy::~FakeWarEnemy() { DisposeAll(all_); }
 
 void FakeWarEnemy::RandomCreatFakeWarEnemy() {
-    // The result is unused, but the call advances the seeded sequence, which later decides the drawn cards.
+    // The result is unused. But without this call, the same seed would lead to other drawn cards.
     PseudoRandom::Range(0, 10);
     for (int count = 0; count < kEnemyCount; ++count) SyncEnemyActors(CreatFakeWarEnemy());
 }
@@ -89,7 +88,7 @@ Ref<TActor> FakeWarEnemy::CreatFakeWarEnemy() {
     return all_.emplace_back(CreateSoldier(armyId, RandomBornPos(), FakeSoliderTypeEnum::ENEMY_FAKE)).get();
 }
 
-// Never returns the last point; this is intended.
+// Never returns the last spawn point. This is intended.
 Vector3 FakeWarEnemy::RandomBornPos() {
     const auto& points = FakeWarConfig::ENEMY_FAKE_WAR_ARMY_POS;
     return points.at(PseudoRandom::Range(0, static_cast<int>(points.size()) - 1));

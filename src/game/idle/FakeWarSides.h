@@ -48,10 +48,10 @@ public:
     const Living& GetEnemys() const { return enemyActorDic_; }
     /// Adds a living enemy to `GetEnemys`, and removes a dead one.
     void SyncEnemyActors(Ref<TActor> actor);
-    /// Revives a dead enemy at a spawn point, and makes the player's soldiers search for new targets.
+    /// Revives a dead enemy at a spawn point, and clears the targets of the player's soldiers.
     void ResetActor(TActor& fallen);
 
-    /// Returns the player's nearest front soldier, or null.
+    /// Returns the player's front soldier that is nearest to `actor`, or null.
     static Ref<TActor> FindNearestActor(const TActor& actor);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "battle/states/TBaseMoveState.h"
 
-// The states of a soldier in the idle battle, which repeat forever. `FakeWarMove` and `FakeWarAttack` get their target
-// as a `Ref<TActor>` in `Enter`.
+// The states of a soldier in the idle battle. `FakeWarMove` and `FakeWarAttack` get their target as a `Ref<TActor>` in
+// `Enter`.
 namespace Game::State {
 
 /// Waits until the attack cool-down has ended, then searches for a target twice a second. A front soldier without a
@@ -23,7 +23,8 @@ private:
     OwnedTimer timer_;
 };
 
-/// Follows the target until it is in attack range, for at most five seconds. A back soldier attacks without moving.
+/// Follows the target until the target is in attack range, for at most five seconds. A back soldier attacks without
+/// moving.
 class FakeWarMove final : public TBaseMoveState {
 public:
     FakeWarMove() : TBaseMoveState(StateConfig::FAKE_WAR_MOVE) {}
