@@ -10,14 +10,14 @@ namespace Cfg::G {
 struct CJumpCfg;
 }
 
-/// Opens features of the game by their ids in the jump table, by calling the hooks in `jumpDic`.
+/// Checks whether a feature in the jump table is available, and calls the feature's hooks in `jumpDic`.
 class ClientJumpMgr : public THelper::Ins<ClientJumpMgr> {
 public:
     using JumpDelegate = Callback<const Cfg::G::CJumpCfg&>;
 
     ClientJumpMgr();
 
-    /// Runs the feature's "action" hook. Returns false if `CheckLevel` refuses.
+    /// Runs the feature's "action" hook. If `CheckLevel` returns false, returns false without running the hook.
     bool Jump(int jumpId);
     /// Runs the feature's "notify" hook. Returns false if there is none.
     bool GetNotify(int jumpId);

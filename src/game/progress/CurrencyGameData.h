@@ -8,8 +8,8 @@
 
 namespace Game::Data {
 
-/// The player's gold and diamonds, cached. While a cached amount is 0, it is read from the save record again. Every
-/// change is saved at once.
+/// The player's gold and diamonds, cached. While a cached amount is 0, each call reads the amount from the save record
+/// again. Every change is saved at once.
 class CurrencyGameData {
 public:
     /// Returns a short text such as 999, 1K, 1.5K, 2.5M or 1B.
@@ -33,8 +33,8 @@ public:
     void ResetLevelInfo() { levelGold = levelDiamond = levelDieCount = 0; }
     void Dispose() { currencyDic_.clear(); }
 
-    // The gold, diamonds and dead enemies of the current fight. Gold and diamonds are paid at the victory. Before the
-    // victory, `levelDiamond` is 0.
+    // The gold, diamonds and dead enemies of the current fight. Gold and diamonds are paid after a victory. Until then,
+    // `levelDiamond` is 0.
 
     int32_t levelGold = 0;
     int32_t levelDiamond = 0;

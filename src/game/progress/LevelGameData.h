@@ -10,7 +10,7 @@ struct CLevelRewardCfg;
 
 namespace Game::Data {
 
-/// The player's game level. Each victory raises it by one, without a limit.
+/// The player's game level. Each victory raises the level by one, without a limit.
 class LevelGameData {
 public:
     /// Returns at least 1. Reads the level from the save record until the level is above 1, and then caches the level.
