@@ -14,7 +14,7 @@ public:
     void AddFromBag(int slot, int armyId) { armies_.push_back({/*isInBag=*/true, slot, armyId}); }
 
     /// Adds the absent armies to the lists that are about to be stored. If an army's old place is taken, adds the army
-    /// to the bag. `board` must contain all cells, ordered by their numbers.
+    /// to the bag. The index of an entry in `board` must be the number of the cell.
     void PutInto(std::vector<cspb::FormationData>& board, std::vector<cspb::FormationBagData>& bag) const;
 
 private:

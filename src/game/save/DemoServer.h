@@ -4,7 +4,6 @@
 
 /// A copy of the main values of a save record.
 struct DemoServer {
-    /// Overwrites every field: `SyncData({gold, diamonds, level, ...})`.
     void SyncData(DemoServer values) { *this = std::move(values); }
 
     int32_t GoldResCount = 0;

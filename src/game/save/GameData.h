@@ -10,11 +10,11 @@
 
 namespace Game::Data {
 
-/// The player's state. `ServerData` owns the save record; the other objects cache its values and write every change
-/// back. Main thread only.
+/// The player's state. `ServerData` owns the save record. Most other objects cache values of the record, and write
+/// changed values back. Main thread only.
 class GameData : public THelper::Ins<GameData> {
 public:
-    /// Clears the values that were read from the save record.
+    /// Clears the cached values, but not the save record.
     void ForgetPlayer();
 
     CurrencyGameData& CurrencyData() { return currencyData_; }

@@ -15,7 +15,7 @@ enum class Damage { Unreadable, Repaired };
 
 /// The current text. Empty if there is none.
 std::string Text();
-/// The owner of the current text. Nothing if there is no text or its owner is unknown.
+/// The owner of the current text. Nothing if the owner is unknown.
 std::optional<int64_t> Owner();
 
 /// Replaces the current text. If the previous text has another owner, keeps it for `BringBack`.

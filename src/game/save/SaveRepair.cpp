@@ -19,7 +19,7 @@ constexpr int kPlaces = FormationGameData::kCellCount;
 /// The end of the year 9999.
 constexpr int64_t kLatestStamp = 253'402'300'799'999;
 
-/// The armies on the board and in the bag. Repairs their places.
+/// The armies on the board and in the bag. The constructor repairs their places.
 class Places {
 public:
     explicit Places(const cspb::SyncData& record) : level_(std::max(record.CurrentLevel, 1)) {
@@ -54,8 +54,8 @@ public:
         EnsureArmyOnBoard();
     }
 
-    /// Writes board and bag into the record. In a record, an empty `Formation` means the default board, and an empty
-    /// `FormationBag` means an empty bag. If this is already true, the empty list stays empty.
+    /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
+    /// means an empty bag. An empty list stays empty if its meaning is still correct.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

@@ -5,7 +5,7 @@
 namespace Game::Data {
 namespace {
 
-/// A real record has less than 4,000 bytes, and lists of about 50 entries.
+/// A real record has less than 4,000 bytes, and lists of up to about 50 entries.
 constexpr size_t kLongestText = 1 << 20;
 constexpr size_t kLongestList = 300;
 

@@ -42,15 +42,15 @@ public:
     /// Starts an exchange. If the character is not logged in on a connection, fires `TryReconnect` instead, at the next
     /// `ThreadMgr::FixedUpdate`.
     void SyncToServer();
-    /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits up to
-    /// 2 s for it. Does nothing without a connection.
+    /// Call this when the player leaves the game. If the record has unsent changes, runs an exchange and blocks for at
+    /// most 2 s. Does nothing without a connection.
     void PushBeforeLeaving();
     /// Call this when the player returns to the game. Starts an exchange. Does nothing without a connection, because
     /// the game starts an exchange anyway when it has reconnected.
     void SyncAfterReturn();
     /// Starts the exchange that a battle has postponed, if there is one.
     void SyncAfterBattle();
-    /// Sends the record without reading the server's first, even if the server's has more progress.
+    /// Sends the record without comparing it with the server's record, which may have more progress.
     void PushAtOnce();
     void ReadFormServer();
     /// Whether a read of the server's record is unanswered.
@@ -83,7 +83,7 @@ public:
     int64_t GetLastWatchAdsTimeStamp() const { return Record().LastWatchAdsTimeStamp; }
     int32_t GetCurTutorialStep() const { return Record().CurTutorialStep; }
 
-    /// Type 0 is gold and 1 diamonds.
+    /// `type` is a `GameCurrencyEnum`.
     void UpdateData(int type, int32_t count);
     void UpdateCurrentLevelData(int32_t currentLevel);
     void UpdataFormationData(std::vector<cspb::FormationData> formation);
@@ -91,9 +91,9 @@ public:
     void UpdateFlashcardCount(int32_t count);
     void UpdateFlashcardCost(int32_t type, int32_t cost);
     void UpdateFlushcardData(std::vector<cspb::FlushcardRewardData> armies);
-    /// Changes only the record in memory. The next update of another field stores it.
+    /// Does not store the record, because `beforeStore` calls this function.
     void UpdateFakeWarResCount(int32_t count);
-    /// Changes only the record in memory. The next update of another field stores it.
+    /// Does not store the record, because `beforeStore` calls this function.
     void UpdateFakeWarResEff(int32_t rate);
     void UpdateFakeWarStartTimeStamp(int64_t timeStamp);
     void ClearFakeWarTime();
@@ -132,8 +132,8 @@ private:
     bool isLoggedIn_ = false;
     /// The latest request, until it is answered.
     Request awaitedAnswer_ = Request::None;
-    /// True if `PushAtOnce` was called while a read was unanswered. The next answer then contains the server's record
-    /// from before the push, so it is ignored.
+    /// True if `PushAtOnce` was called while a read was unanswered. The next answer is then ignored, because it
+    /// contains the server's record from before the push.
     bool isNextAnswerOutdated_ = false;
     int unreadableAnswers_ = 0;
     /// True if the server's record should have replaced the player's during a battle. The server's record is read again
