@@ -7,10 +7,11 @@ namespace UI {
 
 class UITopResource;
 
-/// The base of the game's screens. The template of a screen decides which objects block touches.
+/// The base class of the game's screens. By default, a screen has no mask, so its template must contain objects that
+/// block touches.
 class GameScreen : public UIBase {
 public:
-    /// `audioId` is a row of the audio table. Does nothing without an audio manager.
+    /// `audioId` is the id of a row in the audio table. Does nothing without an audio manager.
     static void PlaySound(int audioId);
     /// Starts the music, unless it is already playing or music is switched off. Does nothing without an audio manager.
     static void EnsureMusic(int audioId);

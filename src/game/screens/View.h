@@ -20,8 +20,8 @@ class View {
 public:
     View(Ref<SceneObject> object = nullptr) : object_(object) {}
 
-    /// Finds an object below this one by its path. If no object has exactly this path, each name of the path may be at
-    /// any depth below the previous name. Returns an empty view if nothing is found.
+    /// Finds a descendant by its path. If no object has exactly this path, each name of the path may be at any depth
+    /// below the previous name. Returns an empty view if nothing is found.
     View operator[](std::string_view path) const;
 
     explicit operator bool() const { return static_cast<bool>(object_); }

@@ -15,7 +15,7 @@ public:
     /// Sets the callback that the next `Close` calls. All tab bars share one callback.
     static void SetClickCallBack(Callback<> action);
 
-    /// `selected` and `panelName` are the page on which this bar is shown.
+    /// Shows the tab `selected` as selected. `panelName` is the name of the screen that contains this bar.
     void Show(Tab selected, std::string panelName);
     void Close();
     /// Hides the home, shop and hero screens and shows the one with the name `panelName`. Does nothing if this bar is

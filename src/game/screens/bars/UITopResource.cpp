@@ -38,7 +38,7 @@ void OpenDeveloperWindow() {
     if (MainConfig::I && MainConfig::I->developerModel) WndMgr::Show<UIGmWindow>();
 }
 
-/// Takes an object from the pool, or copies `model`, and shows it.
+/// Takes an object from the pool, or copies `model` if the pool is empty.
 Ref<SceneObject> TakeFromPool(ObjectPool<Ref<SceneObject>>& pool, const View& model, const View& parent,
                               Vector3 position) {
     const Ref<SceneObject> object = pool.Count() > 0 ? pool.Get() : Templates::Copy(*model.Object(), parent.Object());

@@ -40,7 +40,6 @@ public:
 private:
     using Pool = ObjectPool<Ref<SceneObject>>;
 
-    /// The flying objects of one currency, and their destination.
     struct FlyingCurrency {
         View model;
         View counter;
@@ -64,7 +63,7 @@ private:
     FlyingCurrency coins_;
     FlyingCurrency diamonds_;
     std::vector<Ref<SceneObject>> flying_;
-    /// Hidden effects for the arrival of a coin or diamond, kept for reuse.
+    /// The effects for the arrival of a coin or diamond.
     Pool effectPool_{30};
 };
 

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// One of the home screen's three chests: empty, partly filled or full.
+/// One of the three looks of the home screen's chest: empty, partly filled or full.
 struct RewardBox {
     explicit RewardBox(const View& chest)
         : rewardObj(chest),

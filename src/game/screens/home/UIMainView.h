@@ -15,7 +15,8 @@ struct UIMainViewData : UIData {
     int showGotArmy = 0;
 };
 
-/// The home screen: the idle battle with its chest, the page of ten levels, and the button to the battle.
+/// The home screen: the idle battle, the chest of the idle reward, the page of ten levels, and the button to the
+/// battle.
 class UIMainView final : public GameScreen {
 public:
     /// Shows the chest for the current idle reward. With `isGetCoin`, coins fly into the currency bar.

@@ -31,7 +31,7 @@ namespace {
 
 constexpr char kCardRow[] = "HorizontalScroll/ScrollView";
 constexpr float kMergeEffectSeconds = 2;
-/// The distance of the level badge from the dragged soldiers. In canvas units, so that the badge is above their heads
+/// The distance of the level badge from the dragged soldiers, in canvas units, so that the badge is above their heads
 /// on every screen size.
 constexpr float kBadgeHeight = 120;
 constexpr float kDraggedScale = 1.1f;
@@ -167,7 +167,6 @@ void Barracks::DragSoldiersTo(Vector2 finger) {
     if (isNew) Scheduler::Start(ShowSoldiers(), this);
 }
 
-// Waits for the next frame, in which new soldiers have their first pose.
 Task Barracks::ShowSoldiers() {
     co_await Wait::NextFrame();
     if (!draggedSoldiers_) co_return;

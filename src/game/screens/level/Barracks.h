@@ -23,7 +23,7 @@ public:
     bool IsOpen() const { return drawer_->IsActiveItself(); }
     /// While the drawer is open, armies on the board can be dragged.
     void Open();
-    /// Cancels the drag of a card.
+    /// Also cancels the drag of a card.
     void Close();
 
     void DoTutorComposeSolider();
@@ -58,7 +58,6 @@ private:
     View screen_;
     View drawer_;
     View badge_;
-    /// The armies that the drawer shows.
     std::vector<Army> armies_;
     /// The armies created by a merge, set only while `RefreshList` fills the cards after the merge. Their cards get an
     /// effect.

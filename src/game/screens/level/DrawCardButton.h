@@ -36,7 +36,7 @@ private:
     void OnArrived(Ref<SceneObject> trail, int posId);
 
     View screen_;
-    /// Stored, because the button's path changes while the tutorial highlights the button.
+    /// Must not be searched again by its path, because the path changes while the tutorial highlights the button.
     View button_;
     View effRoot_;
     Callback<> openGoldOffers_;

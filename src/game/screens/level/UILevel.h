@@ -19,16 +19,17 @@ public:
     /// The sorting order of the tutorial's hand on this screen.
     static constexpr int kHandOrder = 1000;
 
-    /// Changes board and main camera to the battle view or, with false, to the view from above.
+    /// Prepares the soldiers on the board and the position of the main camera for the battle view or, if `idDefault` is
+    /// false, for the view from above. Does not rotate the camera.
     static void SetCameraPos(bool idDefault);
 
     UILevel();
     ~UILevel() override;
 
-    /// Ignores taps on the battlefield and stops refilling charges, during a pause and after the fight.
+    /// Ignores taps on the battlefield, and stops refilling charges.
     void StopTouchSpawn();
-    /// Hides this screen and shows the result of the fight (`UISettlement`). Called after the fight. After a victory,
-    /// call `Victory::Book` first.
+    /// Hides this screen and shows the result of the fight (`UISettlement`). After a victory, call `Victory::Book`
+    /// first.
     void ShowSettlement();
     /// Goes one step back: from the barracks to the battle controls, or from the battle controls to the home screen.
     void CheckAndSetCurrOpenState();
