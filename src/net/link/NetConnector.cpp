@@ -86,7 +86,11 @@ void NetConnector::HandleInitialize(ConnectionPtr connection) { ExchangeConnecti
 
 void NetConnector::HandleConnected(bool connected) {
     if (!connected) return;
-    ThreadMgr::RunInMainThread([self = shared_from_this()] { self->onConnectResult_.Invoke(SocketError::Success); });
+    ThreadMgr::RunInMainThread([self = shared_from_this(), connection = Connection()] {
+        // A newer connection reports its own success.
+        const ConnectionPtr current = self->Connection();
+        if (!current || current == connection) self->onConnectResult_.Invoke(SocketError::Success);
+    });
 }
 
 void NetConnector::Handle(Bytes message) {

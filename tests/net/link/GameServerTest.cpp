@@ -117,6 +117,17 @@ TEST_F(GameServerTest, TheResultOfAPreviousConnectIsNotReported) {
     EXPECT_TRUE(RunUntil([] { return GameServer::HasConnectFailed(); }));
 }
 
+TEST_F(GameServerTest, TwoConnectsWithinAFrameReportOneSuccess) {
+    std::vector<SocketError> results;
+    const auto keep = [&](SocketError error) { results.push_back(error); };
+    for (int connect = 0; connect < 2; ++connect) {
+        ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", server.Port(), keep));
+        ASSERT_TRUE(WaitUntil([] { return GameServer::IsConnected(); }));
+    }
+    RunFrames(2);
+    EXPECT_THAT(results, ElementsAre(SocketError::Success));
+}
+
 TEST_F(GameServerTest, AConnectThatCannotStartReportsItImmediately) {
     std::vector<SocketError> results;
     EXPECT_FALSE(GameServer::DoConnect("", 1, [&](SocketError error) { results.push_back(error); }));
