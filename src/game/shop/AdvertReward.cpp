@@ -11,11 +11,11 @@ namespace {
 
 const Cfg::G::CConfigCfg& AdvertSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kAdvertRow); }
 
-/// The save record, after its advert count and time stamp were corrected for the current time.
+/// Corrects the advert count and the time stamp for the current time, and returns the save record.
 ServerGameData& RecordOfToday() {
     ServerGameData& record = GameData::I().ServerData();
     if (!GameClock::IsSet()) return record;
-    // After the clock was set back, the time stamp is in the future and would prolong the cooldown.
+    // If the clock was set back, the time stamp may be in the future and would prolong the cooldown.
     if (GameClock::Since(record.GetLastWatchAdsTimeStamp()) < 0) record.UpdateLastWatchAdsTime(GameClock::Now());
     if (record.GetWatchAdsCount() != 0 && !GameClock::IsToday(record.GetLastWatchAdsTimeStamp())) {
         record.UpdateWatchAdsCount(0);

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-/// Free diamonds for watching an advert: a limited number per day (UTC), with a cooldown after each. The first check on
-/// a new day resets the count of adverts.
+/// Free diamonds for watching an advert. The number of adverts per day of `GameClock` is limited, and a cooldown
+/// follows each advert.
 namespace Game::Data::AdvertReward {
 
 enum class Refusal { None, UsedUp, CoolingDown };

@@ -19,7 +19,7 @@ enum class Refusal {
     None,
     NotEnoughGold,
     NotEnoughDiamonds,
-    /// Board and bag have fewer free places than the pack has cards.
+    /// Board and bag together have fewer free places than the pack has cards.
     NoRoom,
     /// The offer is missing in the tables, or has an invalid price or amount, or no valid card.
     NotOnOffer,
@@ -56,7 +56,7 @@ Refusal Check(Pack pack);
 /// Charges the price, picks the cards and places their armies.
 Draw Buy(Pack pack);
 
-/// Checks whether the player can exchange diamonds for gold. `offerId` is a row of the shop table.
+/// Checks whether the player can exchange diamonds for gold. `offerId` is the id of a row in the shop table.
 Refusal CheckExchange(int offerId);
 Refusal Exchange(int offerId);
 

@@ -7,7 +7,7 @@ using Game::Data::GameData;
 
 namespace Game::Tutorial {
 
-// Does nothing without a save record. Otherwise the tutorial would start, because the current step is then 0.
+// Checks for a save record, because `IsCurStep` is true for the first step if there is no record.
 void TutorialMgr::Trigger(TutorStep step) {
     if (!GameData::I().ServerData().GetSyncData() || !IsCurStep(step)) return;
     if (const auto hook = stepAction_.find(step); hook != stepAction_.end()) hook->second();

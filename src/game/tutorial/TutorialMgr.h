@@ -22,8 +22,8 @@ enum class TutorStep {
     STEP_NONE,
 };
 
-/// Leads a new player through the first battle, card purchase and merge. For each step, a screen registers a hook,
-/// calls `Trigger` whenever the step may be due, and calls `FinishStep` when the player has completed the step.
+/// Leads a new player through the first battle, card purchase and merge. Screens register a hook for each step, call
+/// `Trigger` whenever the step may begin, and call `FinishStep` when the player has completed the step.
 class TutorialMgr : public THelper::Ins<TutorialMgr> {
 public:
     /// Replaces the step's previous hook.

@@ -7,7 +7,8 @@
 
 namespace UI {
 
-/// An object of the tutorial, loaded from its template at the first use and then moved from screen to screen.
+/// An object of the tutorial that is moved from screen to screen. Loaded when it is first shown, and again if it was
+/// destroyed with a screen.
 class TutorialPiece {
 public:
     explicit TutorialPiece(const std::string& name)

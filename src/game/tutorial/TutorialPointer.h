@@ -5,7 +5,7 @@
 
 class UiRect;
 
-/// Keeps its object at the distance `offset_` from the centre of another rect, also when that rect moves or the screen
+/// Keeps its object at the distance `offset_` from the centre of another rect, even if that rect moves or the screen
 /// size changes.
 class TutorialPointer final : public Component {
 public:
@@ -18,7 +18,7 @@ private:
     void LateInFrame() override { Follow(); }
     void Follow();
 
-    /// Distance from the target's centre, in units of the object's parent.
+    /// In the coordinates of the object's parent.
     Vector2 offset_;
     Ref<UiRect> target_;
 };

@@ -25,7 +25,7 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
-/// How far a figure extends from its position towards the middle of the screen.
+/// A figure extends at most this far from its position towards the middle of the screen.
 constexpr float kFigureReach = 400;
 
 }  // namespace

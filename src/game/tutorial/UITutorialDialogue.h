@@ -12,12 +12,12 @@ struct UITutorDialogueData : UIData {
 
     /// The translated text, not its key.
     std::string dialogue;
-    /// Called at a tap anywhere on the screen, after the figure has arrived.
+    /// Called at a tap anywhere on the screen while the text is visible.
     Callback<> action;
     Figure spineId = SPINE_ID_HERO;
 };
 
-/// A panel of the tutorial: a figure slides in from the side, and its text is shown.
+/// A panel of the tutorial. A figure slides in from the side, and then its text is shown.
 ///
 ///     UITutorialDialogue::Say({{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
 ///                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
@@ -52,7 +52,6 @@ private:
     void Reset();
     void SetData(const UITutorDialogueData& data);
     Ref<UiRect> RectOf(Figure figure) const;
-    /// The figure's position outside the screen.
     Vector2 BesideScreen(Figure figure) const;
     void BringIn();
     void OnArrived();

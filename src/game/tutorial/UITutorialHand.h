@@ -7,8 +7,8 @@ class SceneObject;
 
 namespace UI {
 
-/// The tutorial's pointing hand: one object for the screens and one for the battlefield, each created at its first use.
-/// Touches pass through the hand.
+/// The tutorial's pointing hand, on a screen or on the battlefield. At most one hand is visible. Touches pass through
+/// the hand.
 class UITutorialHand {
 public:
     /// Shows the hand tapping on `target`. The hand becomes a sibling of `target`.

@@ -8,7 +8,7 @@ class SceneObject;
 
 namespace UI {
 
-/// Darkens a screen, shows one line of advice on it, and can highlight one of its objects. Touches pass through.
+/// Darkens a screen and shows a short text. Can highlight an object of the screen. Touches pass through the tip.
 class UITutorialTip {
 public:
     /// Closes the previous tip first. `highlightGo` may be null. Otherwise it is a child of the tip until `Close`.

@@ -4,7 +4,8 @@
 
 class UiRect;
 
-/// Turns and stretches a UI arrow, so that it reaches from its position to the edge of a round target.
+/// Turns and stretches a UI arrow, so that it reaches the edge of a round target. The arrow's anchored position must be
+/// (0, 0).
 class ArrowController final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,7 +5,7 @@
 
 DESCRIBED_ENUM(p_types, Item = 1);
 
-/// Stores the ids of a model, an effect, a trigger and an animation with an object of a scene.
+/// Ids that a template can store with a scene object.
 class OutSceneVar final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -17,9 +17,10 @@ public:
     void SetOffset(float x, float y, float z);
 
     /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`.
-    /// Cancels a running flight without calling `onComplete`.
-    /// If `isOffset` is true, uses the present offsets. Otherwise chooses new values for the random offsets, and resets
-    /// an `OffsetX` that is not random to its initial value, mirrored unless the flight goes to the left.
+    /// Cancels a running flight without calling its `onComplete`.
+    /// If `isOffset` is true, uses the present offsets. Otherwise, chooses new values for the random offsets. An
+    /// `OffsetX` that is not random gets its initial value, with the opposite sign if `end` is not to the left of
+    /// `begin`.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
     /// Skips the rest of the delay.
@@ -28,7 +29,7 @@ public:
     void OnMoveFinish() { onComplete_(); }
 
     float Duration = 10;
-    // Offset of the curve's control point from the middle of the straight line:
+    // The offset of the curve's first control point from the middle between the start and the end:
 
     bool IsXRandom = false;
     float OffsetX = 0, MaxOffsetX = 0, MinOffsetX = 0;

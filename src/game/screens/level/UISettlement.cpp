@@ -28,9 +28,7 @@ int32_t GoldInIdleChest() {
     return chest->goldCount;
 }
 
-/// Returns the text key of the advice after a defeat, or an empty text if there is no advice. The advice is the first
-/// possible one of these: merge equal armies, place armies from the bag on the board, or get a pack of cards. To pay
-/// for the pack, the player may have to collect the idle reward or to trade diamonds for gold.
+/// Returns the text key of the first advice that applies after a defeat, or an empty text if there is none.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
     constexpr int kAnyArmy = -1;

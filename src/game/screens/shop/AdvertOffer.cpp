@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// Pays the diamonds although no advert could be loaded, because this is not the player's fault.
+// Pays the diamonds even if no advert could be loaded, because the failure is not the player's fault.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

@@ -5,16 +5,16 @@
 
 namespace UI {
 
-/// The shop's row of free diamonds for adverts: the number left today, and a button with the cooldown.
+/// The shop's offer of free diamonds for watching an advert.
 class AdvertOffer final : public Object {
 public:
-    /// Registers this object for the rewards of all adverts.
+    /// Replaces the callback of `AppLovinAds` for approved rewards.
     explicit AdvertOffer(const View& row);
 
     /// Updates the row now, and every second until `StopUpdates`.
     void Show();
     void StopUpdates() { adsTimer_.Stop(); }
-    /// Opens the message box for missing diamonds, which offers free diamonds for an advert.
+    /// Opens the message box for missing diamonds, which offers free diamonds for watching an advert.
     void OfferForMissingDiamonds();
 
 private:
@@ -26,8 +26,8 @@ private:
 
     View row_;
     OwnedTimer adsTimer_;
-    /// True from `OfferForMissingDiamonds` until an advert starts. If no adverts are left today, `Watch` then shows a
-    /// toast, because the message box that called it is still visible and cannot show another text.
+    /// True from `OfferForMissingDiamonds` until `Watch` requests an advert. While this is true, `Watch` shows a toast
+    /// if no adverts are left today, because the message box may still be visible and cannot show another text.
     bool isNeedToShowToast_ = false;
 };
 

@@ -4,9 +4,9 @@
 
 namespace UI {
 
-/// Shows the progress towards the next pack with three cards. The slider's child "Curr" shows how many packs were
-/// bought. Its child "Lmt", if there is one, shows how many are needed. Does nothing except logging if the setting for
-/// the number of packs is missing.
+/// Shows how many packs of the current cycle the player has bought. The last pack of a cycle has three cards. The
+/// slider needs a child "Curr" for the number of bought packs, and may have a child "Lmt" for the length of the cycle.
+/// If the table has no row for the length, only logs a message.
 void ShowDrawCycle(const View& slider);
 
 }  // namespace UI

@@ -9,14 +9,14 @@ namespace UI {
 
 enum class DrawCardTypEnum { COIN_SINGLE_DRAW, COIN_THREE_DRAW, DIAMOND_SINGLE_DRAW };
 
-/// The cards that `UILotteryPop` shows. The player has already paid for them, and their armies are already placed.
+/// The cards that `UILotteryPop` shows. Their armies are already on the board or in the bag.
 struct UICardData : UIData {
     static std::shared_ptr<UICardData> Of(Game::Data::Purchases::Pack pack, const Game::Data::Purchases::Draw& draw);
-    /// Shows or hides the army on a cell. Does nothing if `posId` is -1, the bag.
+    /// Shows or hides the army on a cell. Does nothing for an army in the bag (`posId` is -1).
     static void ShowArmyOn(int posId, bool shown);
 
-    /// Adds the cells of new armies to `posIdList`. Also hides the armies if there is a `confirmCallBack`, which shows
-    /// them later.
+    /// Adds the cells of new armies to `posIdList`. If there is a `confirmCallBack`, also hides the armies, and the
+    /// callback must show them.
     void AddNewArmies(const std::vector<int>& posIds) const;
 
     /// One army id, or three.

@@ -176,7 +176,7 @@ void UILotteryPop::OnClickMore() {
 
 void UILotteryPop::GoToShop() {
     Hide();
-    // Hiding the battle screen makes the new armies visible. Usually `confirmCallBack` does this.
+    // Hiding the battle screen also shows the new armies. `confirmCallBack` usually shows them, but is not called here.
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
     if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow())
         shop->ScrollToBottom();

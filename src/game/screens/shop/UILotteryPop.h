@@ -6,12 +6,13 @@
 
 namespace UI {
 
-/// Shows the cards of a `UICardData`, and offers another pack of the same kind.
+/// Shows the cards of a `UICardData`, and can offer another pack of the same kind.
 class UILotteryPop final : public GameScreen {
 public:
     UILotteryPop() : GameScreen(EPopPanelType::PopUp) {}
 
-    /// The callback of the confirm button makes the new armies visible, so a tap beside the popup must not close it.
+    /// The confirm button calls `confirmCallBack`, which shows the new armies. So a tap beside the popup must not close
+    /// the popup.
     bool HidesOnMask() const override { return false; }
 
 private:
@@ -19,8 +20,6 @@ private:
     enum class Phase { Revealing, Waiting, Closing };
 
     std::string assetPath() const override { return "Shop/UILottery"; }
-    /// Loads synchronously, so that the popup immediately covers the button that opened it. Otherwise the player could
-    /// tap that button twice.
     bool SyncLoad() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
@@ -40,9 +39,7 @@ private:
 
     std::shared_ptr<UICardData> data_;
     DrawCardTypEnum curDrawType_ = DrawCardTypEnum::COIN_SINGLE_DRAW;
-    /// The slots that show a card.
     std::vector<View> cardList_;
-    /// The slots that show an orange card. These cards glow.
     std::vector<View> orangeCards_;
     Phase phase_ = Phase::Waiting;
     /// Ends the phases `Revealing` and `Closing`.

@@ -12,14 +12,15 @@ struct UIShopData : UIData {
     bool isScrollToBottom = false;
 };
 
-/// The shop: two packs of cards, free diamonds, and gold for diamonds. A message box confirms each purchase.
+/// The shop offers two packs of cards, free diamonds, and gold in exchange for diamonds. A message box asks for
+/// confirmation before each purchase.
 class UIShop final : public GameScreen {
 public:
     /// Sets the offsets of the page in its scroll area. Does nothing before the shop has loaded.
     static void PlaceView(Vector2 lowerOffset, Vector2 upperOffset);
     static bool IsNetOK();
 
-    /// Scrolls to the offers of gold and plays an animation that points them out.
+    /// Scrolls to the offers of gold and plays an animation that highlights them.
     void ScrollToBottom();
     /// Updates the prices of the packs and the progress towards the next pack with three cards.
     void Refresh() override;
