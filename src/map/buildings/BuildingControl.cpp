@@ -49,7 +49,7 @@ void BuildingControl<Scaling>::SetCityStartPosition(Vector3 start) {
 
 template <std::derived_from<KeepScale> Scaling>
 bool BuildingControl<Scaling>::isAtFinalPosition() const {
-    // A tolerance, because converting a position to local coordinates and back is inexact far from the origin.
+    // Needs a tolerance, because converting a position to local coordinates and back is inexact far from the origin.
     constexpr float kRounding = 0.002f;
     return Utils::Approximately(this->Owner().Position(), slideEnd_, kRounding);
 }

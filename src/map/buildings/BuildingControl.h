@@ -19,7 +19,7 @@ public:
     static void Describe(Fields& fields);
 
     float colliderRadius = 0;
-    /// Relative to the object's position.
+    /// From the object's position to the centre of the collision circle.
     Vector3 colliderOffset;
     int hidePriority = 0;
 

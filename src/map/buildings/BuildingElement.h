@@ -36,7 +36,7 @@ private:
 
 using ElementList = std::vector<ElementRef>;
 
-/// A building or a city wall. If two elements of a group overlap, `BuildingLODManager` hides one of them.
+/// A building or a city wall. `BuildingLODManager` shows and hides the elements of a group.
 class IBuildingElement {
 public:
     /// The instance id of the scene object.
@@ -45,7 +45,7 @@ public:
     virtual bool isMainBuilding() const = 0;
     virtual bool isAtFinalPosition() const = 0;
     virtual void SetVisible(bool visible) = 0;
-    /// Of two overlapping elements, the one with the higher number is hidden.
+    /// Of two overlapping elements, the element with the higher number is hidden.
     virtual int GetPriority() const = 0;
     /// Adapts the element to the camera's height.
     virtual void UpdateCity() {}
@@ -55,13 +55,13 @@ public:
     /// Called when another element is found to overlap this one.
     virtual void AddCollision(ElementRef /*other*/) {}
     /// Called while all buildings have their maximum size. Buildings that do not move and do not overlap now will never
-    /// overlap. So an override can store the elements that overlap this one now, and return them from
+    /// overlap. So an override can store the elements that overlap this element now, and return them from
     /// `GetCollisionList`.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
-    /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
+    /// Returns the elements that can overlap this element, or null if all elements of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
 
-    // The elements that may overlap this one at its maximum size:
+    // The elements that may overlap this element when all buildings have their maximum size:
 
     void ClearPotentialCollidableList() { potentialCollidables_.clear(); }
     void AddPotentialCollidableBuilding(ElementRef other) { potentialCollidables_.push_back(other); }
@@ -86,8 +86,8 @@ public:
 
     virtual Vector2 GetCameraHeightRange() const = 0;
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const = 0;
-    /// Makes this the main building. It moves from `start` (in world coordinates) to `end` (relative to `cityRoot`)
-    /// while the camera rises through `cameraHeightRange`.
+    /// Makes this the main building. The main building of a city moves from `start` (in world coordinates) to `end`
+    /// (relative to `cityRoot`) while the camera rises through `cameraHeightRange`.
     virtual void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) = 0;
 
     virtual void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) = 0;

@@ -4,8 +4,7 @@
 
 namespace Qelt::Map {
 
-/// Debug drawing for a group of buildings: shows the circles that are tested for overlaps. `BuildingLODManager` adds
-/// this component to its own object.
+/// Debug drawing for a group of buildings. `BuildingLODManager` adds this component to its own object.
 class BuildingGizmos final : public Gizmo {
 private:
     void DrawGizmos(GizmoPen& pen) override;

@@ -11,8 +11,8 @@ public:
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// Added to `colliderRadius` as the camera rises: nothing at the lowest height in `config`, all of it at the
-    /// highest. The sum is then scaled with the building.
+    /// Added gradually to `colliderRadius` while the camera rises through the band of heights in `config`. The sum is
+    /// then scaled with the building.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 
@@ -29,7 +29,7 @@ public:
 
     float GetGridSize() const override { return gridSize_; }
     float scaledColliderRadius() const override;
-    /// Also draws the model's original radius in green.
+    /// Also draws `objectResourceRadius` in green.
     void DrawGizmos(GizmoPen& pen) const override;
 
 private:

@@ -57,7 +57,7 @@ void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 main
     building->AddPassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     building->SetVisible(true);
     CreateCollidableList();
-    // Set the flag again, because `Cleanup` has reset it if the group was used before.
+    // `Cleanup` may have reset this flag.
     dirty_ = true;
 }
 

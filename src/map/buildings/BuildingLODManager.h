@@ -42,11 +42,11 @@ public:
     void AddFadeObject(Ref<LODFade> fade);
     void RemoveFadeObject(Ref<LODFade> fade);
 
-    /// For cities: `callback` is called when the camera crosses the height at which buildings begin to grow. Its
-    /// argument is true if the camera is rising.
+    /// For cities: adds a callback for the camera crossing the main building's `lowerHeight`. The argument is true if
+    /// the camera is rising.
     void SetDownScaleEvent(Callback<bool> callback);
-    /// For cities: `callback` is called when the camera crosses the height above which only the main building is
-    /// visible. Its argument is true if the camera is rising.
+    /// For cities: adds a callback for the camera crossing the main building's `upperHeight`. The argument is true if
+    /// the camera is rising.
     void SetUpScaleEvent(Callback<bool> callback);
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
@@ -64,14 +64,12 @@ public:
     /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
     // The vertical field of view and the width of the near plane, for the camera's height clamped to the band in which
-    // buildings grow. Both are 0 until the first update, and while the group is disabled.
+    // buildings grow. Both are 0 while they are unknown, for example while the group is disabled.
 
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
-    // Culling:
-
-    /// Of two overlapping elements with the same priority, hides the one that was added first.
+    /// Shows and hides the elements for the present camera height.
     void CheckCityCollision();
     static bool IsObjectHit(const IBuildingElement& a, const IBuildingElement& b);
     /// Always true if one of the elements is a main building, because a main building moves and may overlap any other
@@ -125,7 +123,7 @@ protected:
     ElementList allObjects_;
     bool isPlayerCity_ = false;
     bool onlyShowMainCity_ = false;
-    /// If true, the next frame updates all elements at any camera height.
+    /// If true, the next `UpdateCity` updates all elements without further checks.
     bool dirty_ = true;
     float cityRadius_ = 2;
     // Arguments of `MapCameraMgr::EnableChangeCameraHeight`, which raises a low camera after the view has left a city.
@@ -135,7 +133,6 @@ protected:
 private:
     /// The part of `UpdateCity` that is skipped while the camera is above the heights at which buildings grow.
     void UpdateUpToBandTop(const Rect& viewport, bool isBelowBand);
-    /// Calls `LeaveCity` if the look-at point is inside the group. Used when the group is disabled or cleaned up.
     void LeaveIfInside();
     static void ShowOnlyMainBuilding(ElementList elements);
 

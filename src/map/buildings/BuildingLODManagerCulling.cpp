@@ -1,5 +1,5 @@
 // Decides which elements of a group are visible. `SetVisible` calls listeners, which may change the group or destroy
-// elements. So the loops use copies of the lists and check each element.
+// elements. So the loops use lists that stay unchanged, and check each element.
 
 #include "map/buildings/BuildingLODManager.h"
 #include "map/buildings/CityWall.h"

@@ -8,8 +8,8 @@ class CityWall;
 
 enum class CityLODState { Expanded, Iconic, Scaling };
 
-/// A city. Only two cities show more than their main building: the player's city, and the other city in the viewport
-/// that is nearest to the look-at point. While the look-at point is inside a city, the camera may be lower than
+/// A city. Of the cities in the viewport, only two show more than their main building: the player's city, and the other
+/// city that is nearest to the look-at point. While the look-at point is inside a city, the camera may be lower than
 /// elsewhere.
 class CityLODManager final : public BuildingLODManager {
 public:
@@ -22,7 +22,7 @@ public:
     /// Limits the cities in `citiesInViewport` to their main buildings, except for the city nearest to the look-at
     /// point.
     static void UpdateCityInViewportCall();
-    /// Returns the first of several cities at the same distance, or null if there are no cities.
+    /// Returns null if there are no cities. If several cities have the same distance, returns the first of them.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);
 
     /// `item`, `area` and `slot` contain decorations, which are visible only while the camera is below the heights at
@@ -53,7 +53,8 @@ private:
 
     Ref<CityWall> wall_;
     std::array<Ref<SceneObject>, 3> decorations_;
-    /// The last value that was sent to the listeners of `PlayerCityEnterLeaveViewport` since the city was enabled.
+    /// The last value that the listeners of `PlayerCityEnterLeaveViewport` received since the city was enabled, or
+    /// false if they received none.
     bool isReportedInViewport_ = false;
 };
 

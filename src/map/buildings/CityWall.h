@@ -8,14 +8,14 @@
 namespace Qelt::Map {
 
 struct WallCollider {
-    /// The size along the box's own x and z axes.
+    /// In world units, along the box's own x and z axes.
     Vector2 worldSpaceSize;
     Ref<BoxCollider> wallCollider;
     Quaternion worldToLocalRotation;
 };
 
-/// A wall is shown or hidden as a whole, except for parts tagged "wall_ground". Only boxes tagged "wall_collider" can
-/// overlap buildings. Unlike buildings, a wall does not grow with the camera's height.
+/// The wall of a city. Shown or hidden as a whole, except for parts tagged "wall_ground", which stay visible. Only
+/// boxes tagged "wall_collider" can overlap buildings. Unlike buildings, a wall does not grow with the camera's height.
 class CityWall final : public Component, public ICityWall {
 public:
     static void Describe(Fields& fields);

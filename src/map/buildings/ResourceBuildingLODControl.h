@@ -23,7 +23,7 @@ public:
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;
     void UpdateCollider();
-    /// Makes this the main building, which also grows by `maxDeltaScale`.
+    /// Makes this the main building, and enables `maxDeltaScale`.
     void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) override;
 
     void ReachHigher(float /*height*/, bool /*upward*/) { recorder_.ReachHigherHeight(); }
