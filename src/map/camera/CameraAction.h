@@ -6,7 +6,7 @@ namespace Qelt::Map {
 
 enum class CameraMoveAxis { None, Horizontal, Vertical, All };
 
-/// Actions run in this order. Earlier actions have priority.
+/// Actions run in this order. An earlier action can disable later actions.
 enum class CameraActionUpdateOrder {
     CurveZoom,
     MoveToTargetInstantly,
@@ -24,8 +24,8 @@ enum class CameraActionUpdateOrder {
     Shake,
 };
 
-/// Moves the camera in one way, for example by a drag or a zoom. An action is finished, enabled or disabled. Disabled
-/// means that it was stopped before it finished.
+/// The base of camera actions, such as a drag or a zoom. An action is finished, enabled or disabled. Disabled means
+/// that the action was stopped before it finished.
 class CameraAction {
 public:
     using Order = CameraActionUpdateOrder;
@@ -43,7 +43,7 @@ public:
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;
-    /// If true, later actions are skipped in the next update. Then it is reset to false.
+    /// If true, the next update skips the later actions and resets this flag.
     bool blockOtherActions = false;
 
     bool enabled() const { return activity_ == Activity::Enabled; }
@@ -54,10 +54,10 @@ public:
 
     bool isCommanded() const { return source_ == Source::Code; }
 
-    /// Called in each frame with the position that the earlier actions have chosen. May enable the action.
+    /// Called in each frame with the position that the earlier actions have chosen. An override may enable the action.
     virtual void Update(Vector3 /*cameraPosition*/) {}
-    /// Returns the new position of the camera root, or for a local action the camera's new position relative to its
-    /// root. Called only while the action is enabled.
+    /// Returns the new position of the camera root. A local action returns the camera's new position relative to the
+    /// root instead. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
     /// Called when an update finishes the action. Not called if the same update has also enabled the action.
     virtual void OnFinish() {}
@@ -81,7 +81,6 @@ struct ComapreCameraAction {
     }
 };
 
-/// Returns `elapsed` / `duration`, clamped between 0 and 1. Returns 1 if `duration` is 0.
 inline float ShareOf(float elapsed, float duration) { return duration > 0 ? Maths::Clamp01(elapsed / duration) : 1; }
 
 }  // namespace Qelt::Map

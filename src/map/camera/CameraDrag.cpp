@@ -12,7 +12,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kMaxSwipeSeconds = 0.2f;
-/// A finger that has not moved for this time is at rest. Lifting it does not start a glide.
+/// A finger that has not moved for this time is at rest. Lifting a resting finger does not start a glide.
 constexpr float kRestSeconds = 0.05f;
 constexpr float kInertiaSeconds = 0.8f;
 constexpr float kEndingSeconds = 1.5f;

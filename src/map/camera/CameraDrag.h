@@ -13,7 +13,7 @@ public:
     CameraDrag();
 
     bool on() const { return on_; }
-    /// Turning it off also stops the movement after a flick.
+    /// Turning the action off also stops the movement after a flick.
     void TurnOn(bool on);
     static float BezierCurve(float c0, float c1, float c2, float c3, float t);
 

@@ -9,11 +9,11 @@ namespace Qelt::Map {
 /// Returns the ground at a screen point. Near and above the horizon, where one pixel covers a huge distance, returns a
 /// point in the air at a maximum distance instead.
 Vector3 GroundInReach(Vector2 screenPoint);
-/// Returns the camera movement that brings the ground at `from` to `to`.
+/// Returns the horizontal camera movement that moves the ground at screen point `from` to screen point `to`.
 Vector3 StepAgainst(Vector2 from, Vector2 to);
 
-/// A component of the camera root that keeps the look-at point on the map. The allowed range becomes smaller as the
-/// camera rises.
+/// A component of the camera root that keeps the look-at point on the map or near its border. The allowed range becomes
+/// smaller as the camera rises.
 class MapCameraBorderClampByCurve final : public Component {
 public:
     struct Range {
@@ -22,8 +22,8 @@ public:
     };
 
     void Init(float minCameraHeight, float maxCameraHeight, float mapRadius);
-    /// Returns the allowed range for a camera at the height of `newCameraPos`, which is clamped to the allowed heights.
-    /// Without `clampBorder`, the range is the whole map.
+    /// Returns the allowed range for a camera at the height of `newCameraPos`. The height is first clamped to the
+    /// allowed heights. Without `clampBorder`, the camera can look at the whole map.
     Range GetCameraMoveRange(Vector3 newCameraPos, bool clampBorder) const;
     /// Clamps the position to the range. If the height changes and is not allowed, first moves the camera along its
     /// view direction, towards the allowed height.
@@ -34,7 +34,7 @@ private:
     Curve inset_;
 };
 
-/// A circular wall around the map's centre. A camera above the wall can cross it.
+/// Keeps a low camera inside a circular wall around the map's centre. A camera above the wall can cross the wall.
 class MapCameraBorderCollisionCheck {
 public:
     static Vector3 CheckCollision(Vector3 lastCameraPos, Vector3 newCameraPos, float cameraColliderRadius,

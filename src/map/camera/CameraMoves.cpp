@@ -48,7 +48,7 @@ void BeginMove(bool clampBorder) {
     MapCameraMgr::clampBorder = clampBorder;
 }
 
-/// Restores the settings that `BeginMove` has changed, unless another move is running.
+/// Restores the settings that the move has changed, unless another move is running.
 void EndMove() {
     const auto* zooming = MapCameraMgr::GetGlobalAction<CameraMoveToTarget>();
     const auto* straight = MapCameraMgr::GetGlobalAction<CameraMoveStraightToTarget>();

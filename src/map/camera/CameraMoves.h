@@ -83,7 +83,7 @@ class CameraMoveStraightToTarget final : public CameraAction {
 public:
     CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight, Source::Code) {}
 
-    /// Does nothing while the action is enabled.
+    /// Does not replace a running move.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget,
                      bool clampBorder);
 
@@ -99,8 +99,8 @@ private:
     Callback<> onArrival_;
 };
 
-/// Follows a point. The camera first moves at the constant speed with which it would reach the initial point after
-/// `catchDuration` seconds. When the camera has reached the point, it moves with the point.
+/// Follows a point, so that the camera looks at it. At first, the camera moves at a constant speed, and would arrive
+/// after `catchDuration` seconds if the point did not move. After the arrival, the camera moves with the point.
 class CameraFollowTarget final : public CameraAction {
 public:
     CameraFollowTarget() : CameraAction(Order::FollowTarget, Source::Code) {}

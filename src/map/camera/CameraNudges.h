@@ -30,7 +30,7 @@ private:
     float targetHeight_ = 0;
 };
 
-/// Raises a low camera over the colliders of the layer "camera_collider" while the player moves it.
+/// While the player moves a low camera, raises the camera over the colliders of the layer "camera_collider".
 class CameraCollisionResolve final : public CameraAction {
 public:
     /// Searches for a surface in one direction.
@@ -54,7 +54,7 @@ private:
 
     Vector3 proposal_;
     bool isTouching_ = false;
-    /// The slope of the surface that was found last. 0 after the camera has lost contact.
+    /// The slope that was found last. Also used if the camera touches a collider, but no slope is found.
     float slope_ = 0;
 };
 
@@ -70,7 +70,7 @@ private:
     Vector3 proposal_;
 };
 
-/// A local action: moves the camera quickly between random points at the distance `range` from its root, and then back.
+/// A local action: moves the camera between random points at the distance `range` from its root, and then back.
 class CameraShake final : public CameraAction {
 public:
     CameraShake() : CameraAction(Order::Shake) {}
