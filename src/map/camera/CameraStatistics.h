@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// The last positions of the camera and its average speeds between them. Ignores steps without a duration.
+/// The camera's last positions and the average speeds between them.
 class CameraStatistics {
 public:
     explicit CameraStatistics(int itemCountInHistory) : capacity_(std::max(itemCountInHistory, 1)) {}

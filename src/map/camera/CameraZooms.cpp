@@ -12,7 +12,7 @@ namespace Qelt::Map {
 
 namespace {
 
-/// If the angle between the directions of the two fingers is larger, the camera zooms instead of panning.
+/// The maximum angle between the movements of two fingers that pan the camera.
 constexpr float kMaxPanDegrees = 45;
 
 Vector2 WholePixels(Vector2 point) { return {std::trunc(point.x), std::trunc(point.y)}; }
@@ -152,8 +152,8 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
     const auto& [first, second] = *fingers;
     if (first.state == TouchState::Touch || second.state == TouchState::Touch) return;
 
-    // If only one finger moves, continue to pan or to zoom. If no finger moves, `GetAngleBetween` returns 90 degrees,
-    // which selects the zoom, and `Pinch` does not move the camera.
+    // If only one finger moves, continue to pan or to zoom. If both fingers rest or move slowly, `GetAngleBetween`
+    // returns 90 degrees, which selects the zoom.
     const bool pans =
         first.isMoved() != second.isMoved()
             ? isPanning_

@@ -14,23 +14,25 @@ class ZoomActionBase : public CameraAction {
 public:
     using CameraAction::CameraAction;
 
-    /// Starts a new touch zoom from the present camera position.
+    /// Uses the camera's present position as the start of the next zoom.
     void Reset();
     /// Like `Reset`, and also stops an automatic zoom.
     void Init();
 
     Vector3 GetCameraPos() const { return cameraPos_; }
     float GetCurrentCameraDxf() const;
-    /// Sets the zoom amount to `scrollRate` times the amount at the last `Reset`. Does nothing during an automatic
-    /// zoom.
+    /// Sets the zoom amount to `scrollRate` times the amount at the last `Reset`, clamped to the camera settings. Does
+    /// nothing during an automatic zoom.
     void TouchZoomed(Vector2 center, float scrollRate);
 
-    /// Returns the ground at a screen point for a camera with this field of view.
+    /// Like `GroundInReach`, but with this field of view instead of the camera's own.
     static Vector3 FromScreenToWorldPosition(Vector2 screenPos, float fov);
-    /// Places the camera at its view distance from `viewPos`, or from the look-at point if `viewPos` is not finite.
+    /// Places the camera so that it looks at `viewPos` from the current view distance. If `viewPos` is not finite, uses
+    /// the present look-at point.
     void SetCameraPosByViewPos(Vector3 viewPos);
 
-    /// Starts an automatic zoom to the amount `dxf` in real time. Does nothing if one is running.
+    /// Starts an automatic zoom to the amount `dxf`. The duration is in real time, not in game time. Does nothing
+    /// during an automatic zoom.
     void SetCameraDxfCurve(float dxf, float milliseconds);
     void AutoZoomToDxf(float targetDXF, float milliseconds) { SetCameraDxfCurve(targetDXF, milliseconds); }
     void SetCameraDxf(float dxf, float milliseconds) { SetCameraDxfCurve(dxf, milliseconds); }
@@ -57,12 +59,12 @@ private:
     std::optional<AutoZoom> autoZoom_;
 };
 
-/// Zooms with the mouse wheel. The step of a notch increases with the camera's height.
+/// Zooms with the mouse wheel, in larger steps when the camera is high.
 class CameraScroll final : public ZoomActionBase {
 public:
     CameraScroll() : ZoomActionBase(Order::Scroll) {}
 
-    /// If true, stops at the present minimum and maximum heights.
+    /// If true, ignores further zooming at the minimum and the maximum height.
     bool hasHeightLimit = false;
 
     /// Enables the action until the first update without a wheel movement.
@@ -80,7 +82,7 @@ public:
     CameraZoom() : ZoomActionBase(Order::Zoom) {}
 
     void OnTouchZoomed(Vector2 center, float scrollRate);
-    /// Starts a pinch. `touchDelta` is the distance between the fingers.
+    /// Starts a pinch. `touchDelta` is the distance between the fingers in pixels.
     void InitZooming(float touchDelta);
     void Update(Vector3 cameraPosition) override;
     void OnInterrupt() override;
@@ -93,9 +95,10 @@ protected:
         float Apart() const { return Distance(first.position(), second.position()); }
     };
 
-    /// Returns nothing unless exactly two touches may move the camera.
+    /// Returns the touches that may move the camera if there are exactly two.
     static std::optional<Fingers> TwoFingers();
-    /// Returns true if the camera was zoomed. Uses the distance between the fingers at their previous movement.
+    /// Returns true if the distance between the fingers has changed. Zooms by the previous distance, so the zoom is one
+    /// step behind the fingers.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {
@@ -106,7 +109,7 @@ protected:
     std::optional<Pinching> pinching_;
 };
 
-/// Pans if two fingers move in about the same direction, and else zooms.
+/// Pans if two fingers move in about the same direction, and otherwise zooms.
 class CameraZoomAndPan final : public CameraZoom {
 public:
     bool on = true;
@@ -134,7 +137,7 @@ public:
     Vector3 GetTargetPosition() override { return {}; }
 };
 
-/// Changes the camera's height and pitch together. Rotates the camera root itself.
+/// Changes the camera's height, z position and pitch together.
 class CameraCurveZoom final : public CameraAction {
 public:
     CameraCurveZoom() : CameraAction(Order::CurveZoom, Source::Code) {}

@@ -26,7 +26,7 @@ public:
     float zBaseOffset = 450;
 };
 
-/// Sets the field of view by a curve instead of the camera settings. Call `UpdateFOV` in each frame.
+/// Sets the field of view of the map's camera by a curve. Call `UpdateFOV` in each frame.
 class FOVControl final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -40,7 +40,6 @@ private:
     float lastCameraHeight_ = 0;
 };
 
-/// Stores a zoom and a layer id for other code.
 class MapZoom final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Moves a building while the camera rises through a band of heights. The start is in world coordinates, and the end is
-/// relative to `cityRoot`.
+/// Moves a building between two positions, depending on the camera's height. The start position is in world
+/// coordinates. The end position is relative to `cityRoot`.
 class LODMoveToTarget {
 public:
     LODMoveToTarget(Ref<SceneObject> moved, Ref<SceneObject> cityRoot) : moved_(moved), cityRoot_(cityRoot) {}

@@ -28,7 +28,7 @@ struct Proposal {
     bool anyEnabled = false;
     bool changesViewCenter = false;
     bool isCommanded = false;
-    /// True if a callback has unloaded the map. The callback may have loaded another map.
+    /// True if a callback has called `Stop`. The map may have been unloaded or replaced.
     bool isVoid = false;
 };
 
@@ -47,7 +47,8 @@ public:
         return found == actions_.end() ? nullptr : found->get();
     }
 
-    /// Each action receives the result of the previous ones. A callback may clear the list during the loop.
+    /// Each action receives the position that the previous actions have chosen. A callback may clear the list during
+    /// the loop.
     void Run(Proposal& proposal) {
         int ownedAxes = 0;
         for (size_t index = 0; index < actions_.size(); ++index) {

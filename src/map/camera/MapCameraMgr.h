@@ -12,7 +12,7 @@
 namespace Qelt::Map {
 
 /// Controls the map's camera by actions, such as a drag or a zoom. In each frame, the actions choose a position for the
-/// camera root, which is the camera's parent object. The manager clamps the position to the map and passes it to the
+/// camera root, which is the camera's parent object. The manager clamps this position to the map and notifies the
 /// listener, which must move the root. Local actions move the camera relative to its root. A function that starts an
 /// action does nothing if that action was not added.
 class MapCameraMgr {
@@ -26,7 +26,7 @@ public:
     static void Uninit();
     /// Call this once a frame while there is a map.
     static void Update();
-    /// Stops all moves without calling their callbacks. Call this before the map is unloaded.
+    /// Stops the global actions without calling their callbacks. Call this before the map is unloaded.
     static void Stop();
 
     static Ref<SceneObject> MapCameraRoot();
@@ -35,13 +35,13 @@ public:
     static float currentCameraHeight();
     /// The camera's height before the last move.
     static float lastCameraHeight();
-    /// During an update, the position that the actions have chosen so far. Else the position of the root.
+    /// The position of the camera root. During an update, the position that the actions have chosen so far.
     static Vector3 updatedCameraPosition();
-    /// True during an update if an action that a function call has started has moved the camera.
+    /// True during an update if a function call, such as `MoveCameraToTarget`, has moved the camera.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 
-    /// The minimum height for all moves. Lower while the look-at point is inside a city.
+    /// The camera's minimum height. Changes when the look-at point enters or leaves a city.
     static inline float currentMinimumHeight = 0;
     static inline bool clampBorder = true;
     static inline bool isMovingToTarget = false;
@@ -51,7 +51,7 @@ public:
     /// Not affected by `UseFTECameraSetting`.
     static Ref<KeepScaleConfig> buildingScaleConfig();
     static void UseFTECameraSetting(bool use);
-    /// Returns 0 if the present settings have no such name.
+    /// Returns 0 if the present camera settings do not contain this name.
     static float GetCameraHeight(std::string_view cameraSettingName);
     static float GetCameraZoom(std::string_view cameraSettingName);
 
@@ -75,7 +75,7 @@ public:
         return static_cast<Action*>(FindLocalAction(typeid(Action)));
     }
 
-    // Disable the actions that move along one of these axes, beginning with the action at `startIndex`. Actions with
+    // Disable the actions that move along `ownedAxis`, beginning with the action at `startIndex`. Actions with
     // `ignoreAxis` are skipped.
 
     static void DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis);
@@ -91,7 +91,7 @@ public:
     // look-at point. Durations are in seconds.
 
     static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
-    /// Slides, then zooms. Does not replace a running move of this kind, unless `forceMoving` is true.
+    /// Slides horizontally, then zooms. Does not replace a running move of this kind, unless `forceMoving` is true.
     static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
                                    Arrival onCameraReachTarget, bool forceMoving, bool clampToBorder);
     static void MoveCameraToTarget(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
@@ -102,29 +102,29 @@ public:
                                    bool forceMoving, bool clampToBorder);
     static void MoveCameraToTarget(float x, float z, float duration, Arrival onCameraReachTarget, bool forceMoving,
                                    bool clampToBorder);
-    /// Slides, then rises or sinks.
+    /// Slides horizontally, then moves straight to the target position.
     static void MoveCameraStraightToTarget(float lookAtX, float lookAtZ, std::string_view cameraSettingName,
                                            float moveDuration, float zoomDuration, Arrival onCameraReachTarget,
                                            bool clampToBorder);
-    /// Zooms, then slides.
+    /// Zooms, then slides horizontally.
     static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
                                       float zoomDuration, Arrival onCameraReachTarget);
     static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std::string_view cameraSettingName,
                                       float moveDuration, float zoomDuration, Arrival onCameraReachTarget);
-    /// Changes the camera's height and pitch.
+    /// Changes the camera's height, z position and pitch. `zDistance` is relative to the present position.
     static void StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
                                Arrival onReachTarget);
 
-    /// Follows a point until `StopFollowTarget`, or until the player or another move takes over.
+    /// Follows a point until `StopFollowTarget` is called, or until a drag, a zoom or another move starts.
     static void StartFollowTarget(float x, float z, float catchDuration);
     static void StartFollowTarget(float x, float y, float z, float catchDuration, float lookAtHeight);
     static void UpdateFollowTarget(float x, float z) { UpdateFollowTarget(x, 0, z, 0); }
-    /// If `lookAtHeight` is 0, the height does not change.
+    /// If `lookAtHeight` is 0, the camera keeps its height above the point.
     static void UpdateFollowTarget(float x, float y, float z, float lookAtHeight);
     static void StopFollowTarget();
     static bool IsFollowing();
 
-    /// Lets the camera rise while the view moves away from `targetCenter`.
+    /// Lets the camera rise while the player moves the view away from `targetCenter`.
     static void EnableChangeCameraHeight(Vector3 targetCenter, float startDistance, float highestCameraHeight,
                                          float xzDistanceAndHeightRatio, float cameraRisingSpeed);
     static void DisableChangeCameraHeight();

@@ -12,7 +12,6 @@ namespace Qelt::Map {
 
 namespace {
 
-/// Returns null if there is no such action or no map.
 template <class Action>
 Action* FindAction() {
     return Map::currentMap() ? MapCameraMgr::GetGlobalAction<Action>() : nullptr;

@@ -16,7 +16,7 @@ struct CameraHeightSetting {
     float viewDistance = 0;
     float cameraHeight = 0;
     float fov = 0;
-    /// The zoom amount: `viewDistance` times `fov`. Zooming multiplies it by a factor.
+    /// The zoom amount: `viewDistance` times `fov`.
     float dxf = 0;
 };
 
@@ -59,10 +59,10 @@ public:
     const CameraHeightSetting* GetCameraSettingFromHeight(float height) const;
     float GetCameraDXFFromHeight(float height) const;
 
-    /// Finds the distance and the field of view for the zoom amount `dxf`, which is clamped to the amounts of the
+    /// Returns the distance and the field of view for the zoom amount `dxf`, which is clamped to the amounts of the
     /// lowest and the highest entry.
     std::optional<Lens> GetDistFovByDxf(float dxf) const;
-    /// Interpolates between two lenses to the zoom amount `dxf`. Returns nothing if `dxf` is not between their amounts.
+    /// Returns the lens between `low` and `high` that has the zoom amount `dxf`, or nothing if there is none.
     static std::optional<Lens> GetDistFovWithTwoCameraInfo(Lens low, Lens high, double dxf);
 
 private:
