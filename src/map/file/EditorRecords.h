@@ -3,7 +3,7 @@
 #include "engine/maths/Color.h"
 #include "map/file/LayerRecords.h"
 
-// Records of layers that only a map editor has. Map files do not contain them.
+// Records that only a map editor uses. Map files do not contain them.
 
 namespace Qelt::Map {
 
@@ -25,7 +25,6 @@ struct RuinLayerData : ModelLayerData {
     bool textVisible = false;
 };
 
-/// A layer of outlines that can be edited vertex by vertex.
 struct OutlineLayerData : MapLayerData {
     float width = 0;
     float height = 0;

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 
 enum class GridType { Rectangle, Hexagonal };
 
-/// The layer types of a map file. Types without a record here are for the editor, and have no body in the file.
+/// The layer types of a map file. Layers for the map editor, such as `kRuinLayer`, have no body in the file.
 enum class MapLayerType {
     kGridModelLayer = 1,
     kModelLayer,
@@ -30,7 +30,7 @@ enum class MapLayerType {
     kComplexGridModelLayer
 };
 
-/// The tiles of a layer. Columns run along the world's x, rows along its z.
+/// The tiles of a layer. The column index increases along the world's x axis, and the row index along the z axis.
 struct LayerGrid {
     int rows = 1;
     int cols = 1;
@@ -66,10 +66,10 @@ struct MapLayerData : NamedObject {
 
     /// Returns a single tile for a layer without a grid.
     virtual LayerGrid Grid() const { return {}; }
-    /// In a layer with a grid, a null entry is an empty cell.
+    /// Null entries are empty cells of the grid.
     virtual std::span<const std::unique_ptr<MapObjectData>> Objects() const { return {}; }
     virtual bool HasOnlyFiniteNumbers() const;
-    /// Returns the first record with that id in the order of the file. Searches the layer's own record last.
+    /// Searches the layer's records, then the layer itself. Returns null if none of them has this id.
     virtual const BaseObject* FindObject(int objectID) const;
 };
 

@@ -19,8 +19,9 @@ private:
     int version_;
 };
 
-/// Reads map files. A file begins with a tag, which is "comp" if the rest is compressed with gzip. The major and the
-/// minor version follow, then the data for the importer of that major version.
+/// Reads map files. A file begins with a tag. If the tag is "comp", the uncompressed size and the compressed size
+/// follow, and the rest of the file is compressed with gzip. The rest consists of the major version, the minor version
+/// and the data for the importer of that major version.
 class MapBinaryImporterManager {
 public:
     static constexpr int kMaxInflatedSize = 64 << 20;

@@ -65,7 +65,7 @@ config::Camera LoadCamera(ByteReader& reader) {
     return camera;
 }
 
-/// Reads a size or height on which the whole map depends. Throws if it is not finite.
+/// Reads a size or height of the map. Throws if it is not finite.
 float ReadSize(ByteReader& reader) {
     const float size = reader.Read<float>();
     if (!Utils::IsFinite(size)) throw std::runtime_error("a size of the map is not a finite number");

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// The first minor version that has each feature. Later versions have it too.
+/// The minor version of the file format that introduced each feature.
 namespace MinorVersion {
 
 inline constexpr int kTileTemplates = 2;
@@ -26,7 +26,6 @@ inline constexpr int kCameraCollider = 17;
 
 }  // namespace MinorVersion
 
-/// Reads six sections: settings, model templates, terrain templates, camera, the map with its layers, obstacles.
 class MapBinaryImporterV1 : public MapBinaryImporter {
 public:
     explicit MapBinaryImporterV1(int majorVersion = 1) : MapBinaryImporter(majorVersion) {}

@@ -11,7 +11,7 @@ public:
     static Ref<T> LoadResource(const std::string& path) {
         return ResourceMgr::LoadResource<T>(path);
     }
-    /// Returns a new copy of the template. The caller owns it.
+    /// Returns a new copy of the template. The caller owns the copy.
     static Ref<SceneObject> LoadGameObject(const std::string& path) { return ResourceMgr::LoadGameObject(path); }
     /// Returns the template itself, which is shared.
     static Ref<SceneObject> LoadPrefab(const std::string& path);
@@ -23,7 +23,7 @@ public:
     static bool Exists(const std::string& assetPath) { return ResourceMgr::Exists(assetPath); }
 };
 
-/// Would load the files of a map editor. The client has no such files, so every function behaves as if the file is
+/// The file functions of a map editor. The client has no editor files, so every function behaves as if the file is
 /// missing.
 class EditorResourceMgr {
 public:

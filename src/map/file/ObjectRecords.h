@@ -9,8 +9,8 @@ namespace Qelt::Map {
 
 enum class RailObjectType { Rail, Tunnel };
 
-/// The records of a map file. The map creates its objects from them. Most classes of these objects have the same names
-/// as their records, but are outside this namespace.
+/// The records of a map file. The map creates its objects from these records. Many classes of the objects have the same
+/// names, but are outside this namespace.
 namespace config {
 
 struct BaseObject {

@@ -6,7 +6,7 @@
 /// Functions for asset paths. An extension begins at the first dot.
 namespace Qelt::Map::Utils {
 
-/// Returns the whole path if it contains no folder.
+/// Returns the whole path if it has no slash.
 std::string GetFolderPath(std::string_view path);
 std::string GetPathName(std::string_view path, bool includeExtension);
 /// Returns the part after the first dot of the path. A dot in a folder's name counts.

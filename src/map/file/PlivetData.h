@@ -39,7 +39,6 @@ struct MapData {
     float width = 0;
     float height = 0;
     float borderHeight = 0;
-    /// True if the map is a disc around its centre.
     bool isCircle = false;
     /// An entry is null if its type of layer is unknown or only for the editor.
     std::vector<std::unique_ptr<MapLayerData>> mapLayers;
@@ -109,7 +108,7 @@ struct MapGlobalObstacleManager {
     std::string obstacleMaterialPath;
 };
 
-/// The triangles of the camera collider. Empty if the map has none.
+/// Empty if the map has no camera collider.
 struct CameraCollider {
     std::vector<Vector3> vertices;
     std::vector<int> indices;
@@ -134,7 +133,6 @@ struct PlivetData {
     const config::MapLayerData* GetMapLayerData(std::string_view name) const;
     /// Returns the first record with that id, or null. Searches the model templates, then the layers and their records.
     const config::BaseObject* FindObject(int id) const;
-    /// Destroys all records.
     void OnDestroy() { *this = PlivetData(); }
 };
 

@@ -23,11 +23,10 @@ inline int PeekID(ByteReader reader) { return reader.Read<int>(); }
 /// Returns `count`. Throws if it is negative, or if the remaining data is too short for `count` items of at least
 /// `itemSize` bytes.
 size_t CheckCount(const ByteReader& reader, int64_t count, size_t itemSize);
-/// Returns the number of cells. Throws if a side is negative, or if the remaining data is too short for cells of at
-/// least `itemSize` bytes.
+/// Like `CheckCount`, but for a grid. Returns the number of cells.
 size_t CheckCellCount(const ByteReader& reader, int rows, int cols, size_t itemSize);
 
-/// `count` must be a result of `CheckCount`.
+/// `count` must be a result of `CheckCount` or `CheckCellCount`.
 template <class ReadItem>
 auto ReadItems(ByteReader& reader, size_t count, ReadItem readItem) {
     std::vector<decltype(readItem(reader))> items;

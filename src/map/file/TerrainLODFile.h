@@ -12,7 +12,7 @@ namespace Qelt::Map {
 /// A distant LOD of the ground, shown as square blocks of tiles.
 struct TerrainRenderTextureLODSetting {
     float cameraHeight = 0;
-    /// The side length of a block, in blocks of the previous level.
+    /// The side length of a block, in blocks of the previous LOD. For the first LOD, in tiles.
     int blockSize = 0;
     /// The side length of a block, in tiles.
     int realBlockSize = 0;
@@ -27,13 +27,13 @@ struct TerrainLODTileData {
 struct TerrainLODGrid {
     int rows = 0;
     int cols = 0;
-    /// Row by row.
+    /// All blocks, row by row.
     std::vector<TerrainLODTileData> blocks;
 };
 
 /// A file with the distant LODs of the ground. It has one grid and one setting for each LOD.
 struct TerrainLODFile {
-    /// The path below the map's data folder.
+    /// The path relative to the map's data folder.
     static constexpr std::string_view kPath = "/Res/terrain_lod_data.bytes";
 
     std::vector<std::string> paths;
