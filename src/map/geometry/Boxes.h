@@ -10,7 +10,7 @@
 
 class SceneObject;
 
-/// Boxes in the world, and the rectangles that they cover on the ground.
+/// Conversions between boxes in the world and rectangles on the ground. The y of a rectangle is the world's z.
 namespace Qelt::Map::Utils {
 
 inline Vector2 ToVector2(Vector3 v) { return v.XZ(); }
@@ -21,7 +21,7 @@ inline Vector3 Abs(Vector3 v) { return Max(v, -v); }
 
 inline Bounds RectToBounds(const Rect& r) { return {ToVector3(r.Center()), ToVector3(r.Size())}; }
 inline Rect BoundsToRect(const Bounds& b) { return Rect::FromMinSize(b.Min().XZ(), b.size.XZ()); }
-/// Returns the corner with the least x and z first, then the others counter-clockwise as seen on a map.
+/// Returns the corner with the least x and z first, then the others counter-clockwise as seen from above.
 inline std::array<Vector3, 4> CornersOnGround(const Rect& r) {
     return {{{r.x, 0, r.y}, {r.XMax(), 0, r.y}, {r.XMax(), 0, r.YMax()}, {r.x, 0, r.YMax()}}};
 }
@@ -29,10 +29,9 @@ inline Rect RectAround(Vector2 center, Vector2 size) { return Rect::FromMinSize(
 
 /// Accepts any two opposite corners.
 inline Bounds CreateBounds(Vector3 a, Vector3 b) { return Bounds::FromMinMax(Min(a, b), Max(a, b)); }
-/// The box that contains the vertices and the origin.
+/// Returns the smallest box that contains the vertices and the origin.
 Bounds CreateBounds(std::span<const Vector3> vertices);
-/// The smallest box that contains the corners. Without corners, its size is negative. Calls with a vector use this
-/// overload, and calls with a span use the one above.
+/// Like the overload for a span, but does not add the origin. Without corners, the size of the box is negative.
 Bounds CreateBounds(const std::vector<Vector3>& polygon);
 Rect CalculateRect(std::span<const Vector3> vertices);
 Vector3 CalculateCentroid(std::span<const Vector3> vertices);

@@ -12,8 +12,8 @@ using CellSwitch = std::function<void(int x, int y, bool active, int lod)>;
 /// Visits the cells row by row, beginning at the lowest x and y.
 void ForEachCell(const Rect2D& cells, const CellVisitor& visit);
 
-/// The cells of a grid that are in view. Each move of the view reports all cells that leave, then all that enter. Cells
-/// outside the grid are never reported, so even a huge view costs no more than the grid.
+/// The cells of a grid that are in view. `Move` reports the cells that have left the view, then the cells that have
+/// entered the view. Ignores the part of the view that is outside the grid.
 class GridWindow {
 public:
     enum class Order {
@@ -27,12 +27,12 @@ public:
     /// Empty until the first `Move`.
     const Rect2D& Cells() const { return cells_; }
 
-    /// The LOD at which the cells are shown.
+    /// The LOD of the last `Move`.
     int LOD() const { return lod_; }
 
-    /// Calls `setActive` for each cell that enters or leaves the view, with the LOD at which the cell is or was shown.
-    /// If `lod` has changed, all old cells leave and all new cells enter. `gridSize` may differ from the last call only
-    /// if `lod` has changed or `Shift` was called.
+    /// Calls `setActive` for each cell that leaves or enters the view. A cell that leaves is reported with the previous
+    /// LOD. If `lod` has changed, all old cells leave and all new cells enter. `gridSize` may differ from the last call
+    /// only if `lod` has changed or `Shift` was called.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
     /// Call this after resizing the grid, if the contents of its cells have moved by `cells` along both axes.
     void Shift(int cells, Vector2Int gridSize);

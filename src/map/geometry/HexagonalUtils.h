@@ -16,7 +16,7 @@ Vector3 pointy_hex_corner_xz(Vector3 center, float size, int i);
 Vector2Int cube_to_oddr(int x, int y, int z);
 Vector3 oddr_to_cube(int col, int row);
 int cube_distance(int ax, int ay, int az, int bx, int by, int bz);
-/// The cube coordinates of the hexagon that contains the point.
+/// Rounds the cube coordinates of a point to the hexagon that contains the point.
 Vector3 cube_round(float x, float y, float z);
 
 }  // namespace Qelt::Map::HexagonalUtils

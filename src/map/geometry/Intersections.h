@@ -5,7 +5,8 @@
 #include "engine/maths/Rect.h"
 #include "map/geometry/Rect2D.h"
 
-/// Intersection tests on the ground, where y is the world's z. Touching edges count unless a comment says otherwise.
+/// Intersection tests on the ground, where y is the world's z. Shapes that only touch count as intersecting, unless a
+/// comment says otherwise.
 namespace Qelt::Map::Utils {
 
 inline bool FullContains(const Rect& a, const Rect& b) {
@@ -20,13 +21,14 @@ bool PointInRect2D(Vector2 p, Vector2 rectMin, Vector2 rectMax);
 /// A point on the edge from `a` to `b` is outside.
 bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c);
 
-/// True if the segment crosses the rectangle's edge. For a horizontal or vertical segment, the result may also be true
-/// if the segment passes beside the rectangle.
+/// True if the segment crosses the rectangle's edge. May also be true if a horizontal or vertical segment passes beside
+/// the rectangle.
 bool LineRectIntersectionTest(Vector2 lineStart, Vector2 lineEnd, Vector2 rectMin, Vector2 rectMax);
 /// A segment includes its start point, but not its end point. Returns false for parallel segments, even if they
 /// overlap.
 bool SegmentSegmentIntersectionTest(Vector2 aStart, Vector2 aEnd, Vector2 bStart, Vector2 bEnd);
 
+/// May also be true if a horizontal or vertical edge of the triangle passes beside the rectangle.
 bool TriangleRectangleIntersection2D(Vector2 rectMin, Vector2 rectMax, Vector2 v0, Vector2 v1, Vector2 v2);
 /// The vertices must be in counter-clockwise order. Otherwise may return false for a circle that intersects the
 /// triangle.
@@ -38,8 +40,8 @@ float GetRectToCircleDistance(Vector2 rectCenter, Vector2 rectSize, Vector2 circ
 
 /// The distance to the infinite line through `s` and `e`.
 float GetPointToSegmentDistance(Vector3 point, Vector3 s, Vector3 e);
-/// Returns the index of the end vertex of the nearest edge, or -1 without vertices. Uses the distances to the infinite
-/// lines through the edges.
+/// Returns the index of the end vertex of the nearest edge, or -1 if there are no vertices. Uses the distances to the
+/// infinite lines through the edges.
 int FindNearestEdgeDistance(Vector3 localPos, std::span<const Vector3> polygonVertices);
 
 /// True if no corner of the polygon is inside the circle. An edge may still intersect the circle.

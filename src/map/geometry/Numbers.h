@@ -8,7 +8,6 @@
 #include "engine/maths/Color.h"
 #include "map/geometry/Rect2D.h"
 
-/// Conversions of numbers, keys and texts.
 namespace Qelt::Map::Utils {
 
 /// Both numbers must be from 0 to 65535.

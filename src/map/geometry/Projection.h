@@ -2,7 +2,6 @@
 
 #include "engine/graphics/Camera.h"
 
-/// Projects screen points onto the ground.
 namespace Qelt::Map::Utils {
 
 /// Returns the intersection of the ray's line with a horizontal plane, even if it is behind the ray's origin. Returns

@@ -25,7 +25,6 @@ public:
         if (!node) node = &root_.Add(&record, maxDepth_, record.GetBounds());
     }
 
-    /// Removes the record. May change the order of the other records in its node.
     void RemoveObject(const ObjectType& record) {
         const int id = record.GetEntityID();
         const auto filed = nodeOf_.extract(id);
@@ -35,8 +34,8 @@ public:
         objects.pop_back();
     }
 
-    /// Searches the root and the nodes that touch `worldBounds`. Appends the records that pass the test, and adds
-    /// `step` to their `visibilityValue`. The records of a node come after those of its children.
+    /// Appends the records that pass the test, and adds `step` to their `visibilityValue`. Tests only the records of
+    /// the root and of the nodes that touch `worldBounds`.
     void GetIntersection(const Rect& worldBounds, CheckQuadTreeObjectVisibility func,
                          std::vector<ObjectType*>& intersections, int step) const {
         root_.VisitDeepestFirst(worldBounds, [&](ObjectType* record) {
@@ -46,7 +45,7 @@ public:
         });
     }
 
-    /// Appends all records, beginning with those of the root.
+    /// Appends all records to `list`.
     void GetAllObjects(std::vector<ObjectType*>& list) const {
         root_.AnyFromTop(root_.bounds(), [&](ObjectType* record) {
             list.push_back(record);

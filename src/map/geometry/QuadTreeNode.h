@@ -44,9 +44,8 @@ public:
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
     }
 
-    /// Visits the items of all nodes that touch the area. Visits the items of a node after those of its children.
-    /// Visits the items of this node even if the node does not touch the area. This node is normally the root, which
-    /// also contains the items that extend beyond the tree.
+    /// Visits the items of this node and of the descendants that touch the area. The items of a node come after those
+    /// of its children. Does not test this node, because the root also contains the items that extend beyond the tree.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);

@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// A grid cell: x is the column, y the row.
+/// A grid cell or the size of a grid. `x` counts the columns, and `y` the rows.
 struct Vector2Int {
     int x = 0;
     int y = 0;

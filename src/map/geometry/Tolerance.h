@@ -3,7 +3,6 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Rect.h"
 
-/// Comparisons with a tolerance for rounding errors.
 namespace Qelt::Map::Utils {
 
 inline constexpr float kTolerance = 0.0001f;
