@@ -18,7 +18,7 @@ namespace {
 
 /// The duration of each slide, zoom and tilt that the keys Z and C start.
 constexpr float kKeySeconds = 0.3f;
-/// The camera's height after the key C has moved it down.
+/// The height to which the key C lowers the camera.
 constexpr float kTiltHeight = 4.36f;
 
 Ref<MapHost> gActiveHost;
@@ -36,7 +36,8 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // The camera does not call `OnZoomFinish` if the map was unloaded or the host was destroyed during the tilt.
+    // The camera does not call `OnZoomFinish` if the map was unloaded during the tilt, or if the host that started the
+    // tilt was destroyed.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
@@ -87,7 +88,7 @@ void MapHost::ToggleCurveZoom() {
 void MapHost::OnZoomFinish() {
     isTiltEnding_ = false;
     MapCameraMgr::UseFTECameraSetting(false);
-    // Restore the minimum height, unless a city has changed it during the tilt.
+    // Restore the minimum height, unless it was changed during the tilt, for example by a city.
     if (MapCameraMgr::currentMinimumHeight == kTiltHeight) MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
 }
 

@@ -31,7 +31,7 @@ public:
     void EachFrame() override;
 
 protected:
-    /// Called when the host has loaded its map. Makes it the only host that updates the map and moves the camera.
+    /// Called when the host has loaded its map. Makes this host the only one that updates the map and moves the camera.
     void BecomeActive();
     virtual void ShowObstacles(bool /*visible*/) {}
 
@@ -54,7 +54,7 @@ class MapOffline final : public MapHost {
 public:
     static constexpr char kEntityTemplate[] = "Assets/Vt6/Res/Map/WorldMap/Soldier/NpcTroops/NpcBoss_lod0.prefab";
 
-    /// Puts a soldier on the map. Does nothing if its template is missing.
+    /// Puts a copy of `kEntityTemplate` on the map. Does nothing if no map is loaded or the template is missing.
     static void CreateEntity(Vector3 pos);
 
     void LoadMap() override;

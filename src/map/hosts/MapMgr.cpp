@@ -50,7 +50,6 @@ constexpr LayerEntry kLayerList[] = {
 struct Facade {
     Ref<SceneObject> root;
     std::unique_ptr<Map> map;
-    /// The layers of `map`.
     std::vector<std::unique_ptr<MapLayer>> layers;
     CallbackList<> popupDebugUI;
 };
@@ -60,8 +59,7 @@ Immortal<Facade> gFacade;
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
-/// Returns an event of `owner`. If `owner` is null, because no map is loaded, logs an error and returns an event that
-/// is never invoked.
+/// Returns an event of `owner`. If `owner` is null, logs an error and returns an event that is never invoked.
 template <class Owner, class Event>
 Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;
@@ -115,8 +113,8 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
         return false;
     }
     if (!Utils::AreFinite(initX, initY)) initX = initY = 0;
-    // Show the root while the map is loaded, because the map and its layers search only active objects. A caller may
-    // have hidden the root.
+    // Show the root during the loading, because the map and its layers search only active objects. A caller may have
+    // hidden the root.
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);
 
