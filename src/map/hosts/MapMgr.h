@@ -23,8 +23,8 @@ struct PlivetData;
 ///     InputMgr::Update();
 ///     MapMgr::LateUpdate();
 ///
-/// If no map is loaded, functions that need a map do nothing, or return null, zero or false. Positions on the ground
-/// are x and z.
+/// If no map is loaded, functions that need a map do nothing, or return null, zero or false. In `LoadMap` and
+/// `SetLookAtPosition`, the parameters `initY` and `posY` are the world's z.
 class MapMgr {
 public:
     /// Creates the root object, with the camera and a node for each layer. The root object is kept when maps and scenes
@@ -36,11 +36,11 @@ public:
     static Ref<SceneObject> MapRoot();
     static void SetActive(bool v);
 
-    /// Unloads the present map and loads another, looking at the given point, or at (0, 0) if that is not finite.
-    /// Returns false and logs an error if the map cannot be loaded.
+    /// Unloads the present map and loads another. The camera looks at the given point, or at (0, 0) if the point is not
+    /// finite. Returns false and logs an error if the map cannot be loaded.
     static bool LoadMap(const std::string& baseMapDataName, float initX, float initY);
     static bool LoadMap(const PlivetData& model, float initX, float initY);
-    /// Must not be called from the map's own events.
+    /// Must not be called by a listener of the map's events.
     static void UnloadMap();
     static bool IsLoaded();
 
@@ -48,9 +48,7 @@ public:
     static void Update() {}
     static void LateUpdate();
 
-    // The camera:
-
-    /// Also moves the camera root.
+    /// Also moves the camera, so that it looks at the point from `cameraHeight`.
     static void SetLookAtPosition(float posX, float posY, float cameraHeight);
     static Vector3 GetLookAtPosition();
     /// Does nothing if the zoom differs from the present one by 0.0001 or less.
@@ -73,10 +71,8 @@ public:
     static void CreateDebugCamera();
     static void RemoveDebugCamera();
 
-    // The visible ground:
-
-    /// Returns the ground on which the layers show their objects: the render area and a margin, or an area of fixed
-    /// size if the camera is low and looks almost horizontally.
+    /// Returns the ground on which the layers show their objects. This is the render area and a margin, or an area of
+    /// fixed size if the camera is low and has a small pitch.
     static Rect viewport();
     static Rect GetRenderArea();
     static Rect GetRenderAreaAtPosition(float fov, Vector3 cameraPos);
@@ -84,60 +80,59 @@ public:
     static Vector2 CalculateViewportSizeFromHeight(float height);
     static Vector2 GetMapSize();
     static Vector3 ConvertScreenPositionToWorldPosition(Vector2 screenPos);
-    /// Returns the ground point under a screen point. Inexact while the camera shakes, because the ray starts at the
-    /// camera root, which does not shake.
+    /// Returns the ground point under a screen point. The result is inexact while the camera shakes, because the ray
+    /// starts at the camera root, which does not shake.
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
-    // Picking:
-
-    /// Finds the nearest object on the ray from the camera root through `worldPosition`. Returns that object if it or
-    /// one of its parents has a `T`, else null.
+    /// Finds the nearest object with a collider on the ray from the camera root through `worldPosition`. Returns that
+    /// object if it or one of its ancestors has a `T`, else null.
     template <class T>
     static Ref<SceneObject> Raycast(Vector3 worldPosition) {
         const Ref<SceneObject> hit = NearestHit(worldPosition);
         return hit && hit->GetComponentAbove<T>() ? hit : nullptr;
     }
-    /// Tests all objects on the ray from the camera root through `worldPosition`. True if one of these objects or of
-    /// their active descendants has a `T`.
+    /// True if an object with a collider on the ray from the camera root through `worldPosition` has a `T`, or if one
+    /// of the object's active descendants has a `T`.
     template <class T>
     static bool RaycastAll(Vector3 worldPosition) {
         return std::ranges::any_of(AllHits(worldPosition), [](Ref<SceneObject> hit) {
             return static_cast<bool>(hit->GetComponentBelow<T>(Among::Active));
         });
     }
-    /// Returns the nearest object on the ray from the camera root through `worldPos`. Sends a click to the
-    /// `EventTriggerListener` of that object, or of its nearest parent that has one.
+    /// Returns the nearest object with a collider on the ray from the camera root through `worldPos`, or null. Sends a
+    /// click to the `EventTriggerListener` of that object, or of its nearest ancestor that has one.
     static Ref<SceneObject> MapOnTap(Vector3 worldPos);
 
     // Layers. Their names are constants of `MapDef`.
 
-    /// In the order in which they are updated.
+    /// Returns the layers in the order in which they are updated.
     static std::span<const std::unique_ptr<MapLayer>> Layers();
-    /// Returns the layer with that name, or null if there is none or it is not a `T`.
+    /// Returns null if there is no layer with that name, or if the layer is not a `T`.
     template <class T = MapLayer>
     static T* GetMapLayer(std::string_view layerName) {
         return dynamic_cast<T*>(FindLayer(layerName));
     }
     static void SetLayerVisible(std::string_view mapLayerName, bool visible);
     static bool IsLayerVisible(std::string_view mapLayerName);
-    /// The LOD of the whole map. Logs an error if no map is loaded.
+    /// Returns the LOD of the whole map. If no map is loaded, logs an error and returns 0.
     static int CurrentLod();
-    /// Returns the layer's LOD, or the integer part of the zoom if the layer's `GetCurrentLOD` returns -1.
+    /// Returns the layer's LOD. If the layer's `GetCurrentLOD` returns -1, returns the integer part of the zoom
+    /// instead.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
     static int GetLODFromCameraHeight(float cameraHeight);
     static bool disableLODFlicker();
     static void SetDisableLODFlicker(bool disable);
-    /// Hides the trees and bushes under a unit until `OnHideNPC`.
+    /// Hides the trees and other decorations under a unit until `OnHideNPC` is called.
     static void OnShowNPC(int64_t npcID, Vector3 center, float radius);
     static void OnHideNPC(int64_t npcID);
-    /// True if a circle on the ground touches an obstacle or leaves the map.
+    /// True if the circle touches an obstacle or is not completely inside the playable area.
     static bool IsIntersectWithObstacle(float centerX, float centerZ, float radius);
-    /// Shows or hides the obstacles of the tiles in view and the global obstacles.
+    /// Shows the obstacles of the tiles in view and the global obstacles, or hides all obstacles.
     static void ShowObstacles(bool visible);
     static void ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
-    // Events of the loaded map. Unloading the map removes their listeners. Without a map, these functions log an error
-    // and return a list that is never invoked. Only `PopupDebugUIEvent` does not depend on the map.
+    // Events of the loaded map. Unloading the map removes their listeners. If no map is loaded, these functions log an
+    // error and return a list that is never invoked. `PopupDebugUIEvent` does not depend on the map.
 
     static CallbackList<float>& ZoomChangeEvent();
     /// Arguments: the map's new LOD and the camera's height.
@@ -155,8 +150,8 @@ public:
     static int I2I(int v) { return v / 1000; }
 
 private:
-    /// Returns the map that `MapMgr` has loaded. Returns null if there is none, or if another class has replaced it by
-    /// its own map.
+    /// Returns the map that `MapMgr` has loaded. Returns null if there is no such map, or if another class has loaded
+    /// its own map since.
     static Map* LoadedMap();
     static void InitMapNode();
     static MapLayer* FindLayer(std::string_view layerName);

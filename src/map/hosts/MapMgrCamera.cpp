@@ -1,4 +1,4 @@
-// The functions of `MapMgr` for the camera, the visible ground and picking.
+// Functions of `MapMgr` for the camera, the visible ground and picking.
 
 #include "core/camera/CameraView.h"
 #include "engine/physics/Collisions.h"

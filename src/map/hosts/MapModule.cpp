@@ -18,10 +18,10 @@ namespace {
 
 constexpr float kModuleStartHeight = 40;
 
-/// The map that a `MapModule` has loaded. Outlives the component, and is replaced when a `MapModule` loads a map again.
+/// The last map that a `MapModule` has loaded. The map outlives the component.
 Immortal<std::unique_ptr<Map>> gModuleMap;
 
-/// False if the map has been unloaded, for example because another host has loaded its own map.
+/// True if a `MapModule` has loaded the current map.
 bool IsModuleMapLoaded() { return *gModuleMap && gModuleMap->get() == Map::currentMap(); }
 
 }  // namespace
@@ -41,7 +41,7 @@ void MapModule::LoadMap() {
 
     MapCameraMgr::Stop();
     MapMgr::UnloadMap();
-    // Show the map's root object. It may belong to `MapMgr`, and a caller may have hidden it.
+    // The map may use the root object of `MapMgr`, and a caller may have hidden that object.
     MapMgr::SetActive(true);
     *gModuleMap = std::make_unique<Map>();
     Map& map = **gModuleMap;

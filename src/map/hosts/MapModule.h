@@ -14,10 +14,10 @@ public:
     void UpdateMap() override;
     void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;
 
-    /// Creates the ground layer. Only logs the name of any other layer.
+    /// Creates the ground layer. For any other layer, only logs the layer's name.
     void CreateMapLayer(const config::MapLayerData& layerData);
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
-    /// Sets the map's zoom. The layers receive it at the next movement of the viewport.
+    /// Sets the map's zoom. The layers receive the new zoom at the next movement of the viewport.
     void SetZoom(float zoom);
 };
 
