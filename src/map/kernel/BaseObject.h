@@ -4,11 +4,12 @@
 
 namespace Qelt::Map {
 
-/// Bits of an object's flag.
+/// The bits of `BaseObject::flag`.
 enum ObjectFlag : int { kNoObjectFlag = 0, kObjectDestroyed = 1, kAddToObjectList = 2, kUseRenderTextureModel = 4 };
 
-/// The base of all objects that the map finds by id: layer data, templates, records. Ids from `Map::nextCustomObjectID`
-/// are negative. The id 0 means that there is no object. Call `Map::DestroyObject` to destroy an object.
+/// The base of all objects that the map finds by id, such as layer data, model templates and the records of map
+/// objects. Ids from `Map::nextCustomObjectID` are negative. The id 0 means that there is no object. Call
+/// `Map::DestroyObject` to destroy an object.
 class BaseObject : public std::enable_shared_from_this<BaseObject> {
 public:
     /// While false, `Create` does not add new objects to the map's table.
@@ -27,8 +28,8 @@ public:
     BaseObject(int id, int flag) : id_(id), flag_(flag) {}
     virtual ~BaseObject() = default;
 
-    /// Releases what the object owns. Called by the first map update after `Map::DestroyObject`, or when the map is
-    /// unloaded before that.
+    /// Releases what the object owns. Called by the next `Map::Update` after `Map::DestroyObject`, or by `Map::Unload`
+    /// if the map is unloaded first.
     virtual void OnDestroy() {}
     virtual int propertySetID() const { return 0; }
     virtual void SetPropertySetID(int /*id*/) {}

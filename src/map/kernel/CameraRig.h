@@ -8,14 +8,14 @@ namespace Qelt::Map {
 
 class KeepScaleConfig;
 
-/// The state of the map's camera, for the map and its layers. Code that moves the camera must update this state.
+/// The state of the map's camera, for the map and its layers. Code that changes the height of the camera root must
+/// update `currentHeight` and `lastHeight`.
 struct CameraRig {
     static CameraRig& Get();
 
     /// Uses the camera of the root's child "MainCamera". Does nothing while the previous camera exists.
     void Attach(Ref<SceneObject> cameraRoot);
     void Detach();
-    /// Call this after moving the root to a height.
     void NoteMove(float height) { lastHeight = std::exchange(currentHeight, height); }
     /// If `fovAtHeight` is not set, returns the camera's present field of view, or 0 if there is no camera.
     float GetFOVAtHeight(float height) const;

@@ -39,13 +39,13 @@ public:
     FrameAction(FrameActionType type, int64_t key, const void* owner) : key_(key), owner_(owner), type_(type) {}
     virtual ~FrameAction() = default;
 
-    /// The time stamp of the frame in which the action last finished. Only set if `keepAlive` is true.
+    /// The time stamp at which the action last finished. Only set if `keepAlive` is true.
     int64_t executeTimeStamp = -1;
     /// Allows the action to run again in the frame in which it finished. Not needed for a new action.
     void InitAction() { executeTimeStamp = -1; }
 
     FrameActionType type() const { return type_; }
-    /// Identifies the action in its queue.
+    /// The key by which a queue finds the action.
     int64_t key() const { return key_; }
     const void* owner() const { return owner_; }
     virtual std::string_view name() const = 0;

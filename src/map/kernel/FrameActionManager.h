@@ -15,7 +15,7 @@ class FrameActionManager {
 public:
     /// The time budget in seconds, for all queues together.
     double maxExecuteTimePerFrame = 0.005;
-    /// A debug view of the queues, or null. `Refresh` notifies it that the queues may have changed.
+    /// A debug view of the queues, or null. `Refresh` notifies the view that the queues may have changed.
     Ref<FrameActionDebugger> debugger;
 
     /// Returns the index of the queue with that name. Creates the queue if there is none.
@@ -39,7 +39,6 @@ public:
     void PauseQueue(int queue, bool pause) { queues_.at(queue).paused = pause; }
     bool IsQueuePaused(int queue) const { return queues_.at(queue).paused; }
 
-    /// Removes the owner's actions from all queues.
     void RemoveActionsOf(const void* owner);
     /// True if there are no actions, except those that stay in their queue (`keepAlive`).
     bool IsIdle() const;
@@ -54,7 +53,7 @@ public:
     void OnDestroy();
 
 private:
-    /// A deque, because references to its queues stay valid when a running action adds a queue.
+    /// A deque, so that references to the queues stay valid when a running action adds a queue.
     std::deque<FrameActionQueue> queues_;
     int64_t currentTimeStamp_ = 0;
 };

@@ -11,8 +11,8 @@ namespace Qelt::Map {
 
 enum class FrameActionFlag { kNone, kRunOneAction, kRunOneFullAction };
 
-/// Actions in the order in which they will run. If several have the same key, a search by key finds only the action
-/// that was added last.
+/// Actions in the order in which they will run. If several actions have the same key, a search by key finds only the
+/// action that was added last.
 class FrameActionQueue {
 public:
     using Actions = std::list<std::unique_ptr<FrameAction>>;
@@ -23,7 +23,7 @@ public:
 
     std::string debugName;
 
-    // These three values can be set and read, but do not affect how the queue runs.
+    // These three values do not affect how the queue runs.
 
     bool runOnce = false;
     bool paused = false;

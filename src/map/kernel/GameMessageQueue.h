@@ -30,15 +30,16 @@ using GameMessageHandler = std::function<void(const GameMessage&)>;
 
 /// Delivers a message immediately to the handlers of its type, in the order of their registration. During a delivery:
 /// - A new handler is not called. It is added after the delivery.
-/// - A removed handler is not called again. If its receiver registers a new handler, that handler is removed too.
+/// - A removed handler is not called again. If its receiver registers a new handler for the same type, the new handler
+///   is removed too.
 class GameMessageQueue {
 public:
     /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The
-    /// receiver must remove its handler before it is destroyed.
+    /// handler must be removed before the receiver is destroyed.
     bool RegisterGameMessageHandler(const std::string& msg, const void* receiver, GameMessageHandler handler);
     bool RemoveGameMessageHandler(const std::string& msg, const void* receiver);
     /// Delivers the message to one receiver, or to all if `receiver` is null. If a handler throws, logs the error and
-    /// calls the next one.
+    /// calls the next handler.
     void BroadcastGameMessage(const GameMessage& e, const void* receiver = nullptr);
 
 private:

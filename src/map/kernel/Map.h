@@ -22,11 +22,11 @@ public:
     /// Called when the view of an object has been created.
     virtual void OnAddMapObject(MapObjectData& objectData) = 0;
     virtual void OnAddMapLayer(MapLayerBase& mapLayer) = 0;
-    /// Called when an object's view has received a new zoom.
+    /// Called for each visible view after the LOD of its layer has changed. Not called for the circle border.
     virtual void OnMapObjectLODChange(MapObjectView& view) = 0;
 };
 
-/// If the camera's pitch and height are below both thresholds, the viewport has a fixed size, because such a camera
+/// If the camera's pitch and height are below these thresholds, the viewport has a fixed size, because such a camera
 /// sees very distant ground.
 struct ViewportUpdateSetting {
     float cameraRotationThreshold = 25;
@@ -44,9 +44,9 @@ class Map {
 public:
     /// Returns null if there is no map.
     static Map* currentMap();
-    /// If another map is current, unloads it.
+    /// If another map is current, unloads that map.
     static void SetCurrentMap(Map* map);
-    /// Returns the current map. Throws if there is none.
+    /// Throws if there is no map.
     static Map& Current();
 
     /// The listener must outlive the map.
@@ -65,7 +65,7 @@ public:
     void LateUpdate();
 
     bool inAction = false;
-    /// If false, the layers do not change their LODs, except the layer of dynamic objects.
+    /// If false, only the layer of dynamic objects changes its LOD.
     bool enableLOD = true;
 
     CallbackList<float> ZoomChangeEvent;
@@ -95,10 +95,8 @@ public:
     void BroadcastMessage(const GameMessage& msg) { messageQueue_.BroadcastGameMessage(msg); }
     ModelLoadingTaskManager& loadingTaskManager() { return loadingTaskManager_; }
 
-    /// True if a circle on the ground touches an obstacle or leaves the map.
+    /// True if the circle touches an obstacle or is not completely inside the playable area.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
-
-    // Frame actions.
 
     FrameActionManager& frameActionManager() { return frameActions_; }
     int AddFrameActionQueue(std::string_view debugName) { return frameActions_.AddQueue(debugName); }
@@ -122,8 +120,8 @@ public:
     /// True if no model and no frame action is pending. Ignores actions that stay in their queue (`keepAlive`).
     bool IsIdle() const { return loadingTaskManager_.IsIdle() && frameActions_.IsIdle(); }
 
-    // Layers, in the order in which they were added. A search returns the first match. If there is none, it returns
-    // null, the index -1 or the id 0.
+    // Layers, in the order in which they were added. A search returns the first match. If there is no match, a search
+    // returns null, the index -1 or the id 0.
 
     bool AddMapLayer(std::shared_ptr<MapLayerBase> layer);
     bool RemoveMapLayer(int index);
@@ -137,12 +135,10 @@ public:
     int GetObjectLayerID(int objectID) const;
     void RefreshObjectsInViewport();
 
-    // Objects.
-
     int nextCustomObjectID() { return data().nextCustomObjectID(); }
     void AddObject(std::shared_ptr<BaseObject> obj) { objects_.AddObject(std::move(obj)); }
     void RemoveObject(const BaseObject& obj) { objects_.RemoveObject(obj); }
-    /// Returns the object with that id, or null if there is none or it is not a `T`.
+    /// Returns null if there is no object with that id, or if the object is not a `T`.
     template <class T = BaseObject>
     T* FindObject(int objectID) const {
         return dynamic_cast<T*>(objects_.FindObject(objectID));
@@ -154,8 +150,6 @@ public:
     Ref<SceneObject> GetMapObjectGameObject(int id) const;
     void SetViewBoundsVisible(bool visible) { view().SetViewBoundsVisible(visible); }
 
-    // Templates.
-
     /// Returns null if there is already a template for the path. If the id is 0, uses a new id.
     ModelTemplate* AddModelTemplate(ModelTemplate::Description description);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
@@ -164,8 +158,8 @@ public:
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
     bool HasCachedObject(const std::string& prefabPath) const;
-    /// Loads the prefabs of all templates that are marked for preloading. With `instantiate`, also adds a copy of each
-    /// to the object pool.
+    /// Loads the prefabs of all templates that are marked for preloading, and of their children. With `instantiate`,
+    /// also adds a copy of each prefab to the object pool.
     void PreloadUsedPrefabs(bool instantiate);
 
     // The viewport: the ground on which the layers show their objects.
@@ -178,33 +172,29 @@ public:
     Vector3 viewCenter() const { return data().viewCenter(); }
     void SetLookAtPosition(Vector3 newViewCenter);
     void SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize);
-    /// True if the look-at point was set or the viewport has changed in this frame, for example because the window was
-    /// resized.
+    /// True if the look-at point was set or the viewport has changed since the last `LateUpdate`. The viewport also
+    /// changes when the window is resized.
     bool isViewportMoved() const { return viewportMoved_; }
-    /// Returns the ground that a camera sees. The camera must not be rotated about y. If it sees the horizon, the
-    /// ground ends at the far plane.
+    /// Returns a rectangle that contains the ground that the camera sees. The camera must not be rotated about y. If
+    /// the camera sees the horizon, the rectangle ends at the far plane.
     static Rect GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos);
     Rect GetViewportRect() const;
     Vector2 GetViewportSize(float widthExtension, float heightExtension) const;
     Vector2 CalculateViewportSizeFromHeight(float height) const;
-    /// The size of a rectangle around `viewCenter` that contains the visible ground.
+    /// Returns the size of a rectangle around `viewCenter` that contains the visible ground.
     Vector2 CalculateViewSize(Vector3 viewCenter) const;
-
-    // The camera.
 
     Ref<Camera> camera() const { return view_ ? view_->camera : nullptr; }
     float GetCameraHeight() const;
     static float GetCameraFOVAtHeight(float cameraHeight);
     static Vector2 GetCameraMoveHeightRange();
     static Vector3 GetViewCenterFromCamera(const Camera& camera, Vector3 cameraPos);
-    /// Returns the position at which the camera, with its present rotation, looks at the point. `cameraHeight` is the
+    /// Returns the position from which the camera, with its present rotation, looks at the point. `cameraHeight` is the
     /// camera's height above the point.
     Vector3 CalculateCameraPositionFromLookAtPosition(float posX, float posZ, float cameraHeight, float posY = 0) const;
     static Vector3 CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight);
     Vector3 FromScreenToWorldPosition(Vector2 screenPos, float planeHeight = 0) const;
     Vector3 FromScreenCenterToWorldPosition() const;
-
-    // The zoom.
 
     float GetZoom() const { return data().zoom; }
     void SetZoom(float zoom);

@@ -26,12 +26,11 @@ public:
     float borderHeight = 0;
     bool isCircleMap = false;
 
-    /// Along the world's x.
     float mapWidth() const { return mapWidth_; }
-    /// Along the world's z.
+    /// The size of the map along the world's z.
     float mapHeight() const { return mapHeight_; }
     Vector3 viewCenter() const { return viewCenter_; }
-    /// Moves the look-at point along the ground.
+    /// Moves the look-at point. Ignores `offset.y`.
     void MoveViewport(Vector3 offset) { viewCenter_ += Vector3{offset.x, 0, offset.z}; }
 
     /// Returns a new id with each call: -1, -2 and so on.
@@ -49,8 +48,6 @@ public:
 
     /// Adds a template and the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
-
-    // Forwarded to the template manager.
 
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {}) {

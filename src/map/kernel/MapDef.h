@@ -1,6 +1,5 @@
 #pragma once
 
-/// Names, sizes and other constants of the map.
 namespace Qelt::Map::MapDef {
 
 inline constexpr char MAP_ROOT_NAME[] = "MapRoot";
@@ -73,7 +72,7 @@ inline constexpr char CAMERA_COLLIDER_LAYER[] = "camera_collider";
 inline constexpr char CAMERA_COLLIDER_TAG[] = "camera_collider";
 inline constexpr char RIVER_TEXTURE_ALPHA_PROPERTY_NAME[] = "_RiverMask";
 
-/// The maximum number of cells in a layer's grid. Without it, a tiny file could request any amount of memory.
+/// The maximum number of cells in a layer's grid. Without this limit, a small file could request any amount of memory.
 inline constexpr int kMaxGridCells = 1 << 20;
 
 }  // namespace Qelt::Map::MapDef

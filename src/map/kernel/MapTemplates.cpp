@@ -1,4 +1,4 @@
-// Creates the map's templates from the records of a map file, and loads their prefabs.
+// Functions of `Map` for the model templates.
 
 #include <unordered_set>
 
@@ -17,7 +17,7 @@ namespace {
 
 /// Larger than a tile, because mountains are visible from far outside their tile.
 constexpr Rect kMountainBounds{-180, -180, 360, 360};
-/// Outside every viewport.
+/// These bounds are outside every viewport.
 constexpr Rect kNeverShownBounds{-10000, -10000, 0, 0};
 
 /// Templates by path, shared by all tiles of a file.
@@ -108,7 +108,7 @@ ModelTemplate* Map::GetEntityModelTemplate(int objectDataID) const {
 
 void Map::ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
     if (oldPrefabPath == newPrefabPath) return;
-    // `oldPrefabPath` may refer to the path in the template, which changes below.
+    // Copy the path, because `oldPrefabPath` may refer to the path in the template, which changes below.
     const std::string oldPath = oldPrefabPath;
     data().ReplaceModelTemplatePrefab(oldPath, newPrefabPath);
     for (const auto& layer : layers_) layer->GetLayerView().ReloadVisibleViews();

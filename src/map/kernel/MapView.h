@@ -22,7 +22,7 @@ public:
     Ref<Camera> camera;
 
     Ref<SceneObject> root() const { return root_; }
-    /// A sphere at the look-at point. Hidden unless `SetViewCenterActive` shows it.
+    /// A sphere at the look-at point. Hidden at first.
     Ref<SceneObject> viewCenter() const { return viewCenter_; }
     Ref<SceneObject> poolObjectRoot() const { return poolObjectRoot_; }
     GameObjectPool& reusableGameObjectPool() { return reusableGameObjectPool_; }
@@ -31,14 +31,14 @@ public:
     }
     void ClearCachedGameObjects(const std::string& prefabPath) { reusableGameObjectPool_.Clear(prefabPath); }
 
-    /// An object's view must remove itself before it is destroyed.
+    /// A view must call `RemoveMapObjectView` before the view is destroyed.
     void AddMapObjectView(int id, MapObjectView& view) { mapObjectViews_[id] = &view; }
     void RemoveMapObjectView(int id) { mapObjectViews_.erase(id); }
     MapObjectView* GetMapObjectView(int id) const;
 
     /// If the prefab cannot be loaded, returns an error model instead of null.
     static Ref<SceneObject> LoadGameObject(const std::string& path);
-    /// Returns an empty object named after the path. In editor mode it shows a cube.
+    /// Returns an empty object named after the path. In editor mode, the object shows a cube.
     static Ref<SceneObject> CreateErrorModel(const std::string& path);
 
     void MoveViewport(Vector3 offset, bool moveCamera);

@@ -1,4 +1,4 @@
-// The functions of `Map` for the viewport, the camera and the zoom.
+// Functions of `Map` for the viewport, the camera and the zoom.
 
 #include "map/geometry/Boxes.h"
 #include "map/geometry/Projection.h"
@@ -10,12 +10,12 @@
 namespace Qelt::Map {
 namespace {
 
-/// Extends the viewport towards the camera, because objects just below the lower edge of the screen may be partly
-/// visible.
+/// These margins extend the viewport towards the camera, because objects just below the lower edge of the screen may be
+/// partly visible.
 constexpr float kNearMargin = 60;
 constexpr float kCloseUpNearMargin = 5;
 
-/// Returns the distance along the ground to the line where the far plane meets the ground.
+/// Returns the distance along the ground from the camera to the line where the far plane meets the ground.
 float GroundAtFarPlane(const Camera& camera, float pitch, float height) {
     const float radians = pitch * Maths::kDegreesToRadians;
     return (camera.farClip - height * std::sin(radians)) / std::max(std::cos(radians), 0.01f);
@@ -80,7 +80,8 @@ void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
 }
 
 void Map::MoveViewCenter(Vector3 newViewCenter) {
-    // The position is changed by adding offsets. After an offset that is not finite, it would never be finite again.
+    // The look-at point is changed by adding offsets. After an offset that is not finite, the point would never be
+    // finite again.
     if (!Utils::IsFinite(newViewCenter)) return;
     const Vector3 offset = newViewCenter - viewCenter();
     data().MoveViewport(offset);
@@ -107,7 +108,7 @@ Vector3 Map::CalculateCameraPositionFromLookAtPosition(float posX, float posZ, f
 
 Vector3 Map::CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight) {
     const Vector3 forward = eye.Forward();
-    // A horizontal camera never looks at the ground. Place it above the point.
+    // A horizontal camera never looks at the ground. Place the camera above the point.
     if (Maths::Approximately(forward.y, 0)) return lookAt + Vector3::Up() * static_cast<float>(cameraHeight);
     Vector3 position = lookAt + forward * static_cast<float>(cameraHeight / forward.y);
     position.y = static_cast<float>(lookAt.y + cameraHeight);

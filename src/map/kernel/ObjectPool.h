@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// A free list that creates an object if it is empty. `T` is a handle that can be null.
+/// A free list that creates a new object if the list is empty. `T` is a handle that can be null.
 template <class T>
 class ObjectPool {
 public:

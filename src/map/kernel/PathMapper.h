@@ -7,8 +7,8 @@
 
 namespace Qelt::Map {
 
-/// In a map editor, converts between paths and ids. The client has no such ids, so `Map` returns the path unchanged,
-/// and `Unmap` returns an empty string.
+/// A map editor converts between paths and ids. The client has no such ids, so `Map` returns the path unchanged, and
+/// `Unmap` returns an empty string.
 class PathMapper {
 public:
     static std::string Map(const std::string& path) { return path; }

@@ -26,9 +26,9 @@ inline Ref<SceneObject> GetRootTransform(const SceneObject& t) { return t.Topmos
 /// Does nothing, because only an editor has a list of objects in which an object can be hidden.
 inline void HideGameObject(Ref<SceneObject> /*gameObject*/) {}
 
-/// Uses the default font. `xRot` is the rotation about x.
+/// Uses the default font. `xRot` is the rotation about x in degrees.
 Ref<SceneObject> CreateTextGameObject(std::string name, std::string text, Color color, int fontSize, float xRot);
-/// Copies all properties except the river mask. Does nothing if a material is null.
+/// Copies all properties and keywords except the river mask. Does nothing if a material is null.
 void CopyRiverMaterial(Ref<Material> src, Ref<Material> target);
 
 bool IsPointerOverUIObject(Vector2 position);
