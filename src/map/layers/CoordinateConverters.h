@@ -7,7 +7,6 @@ class Camera;
 
 namespace Qelt::Map {
 
-/// The id, the name, the grid and the position of a layer.
 struct MapLayerDataHeader {
     int layerID = 0;
     std::string name;
@@ -36,7 +35,7 @@ public:
     Vector2Int FromScreenToCoordinate(Vector2 screenPos, const Camera& camera) const;
     virtual Vector3 FromCoordinateToWorldPosition(int x, int y) const = 0;
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y) const = 0;
-    /// Returns the centre of a block of cells whose first cell is (x, y). Inexact for hexagons.
+    /// Returns the centre of a block of cells whose first cell is (x, y). The result is inexact for hexagons.
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y, int width, int height) const = 0;
 
     /// Returns the size of `width` columns along x, or of all columns if `width` is 0.
@@ -49,7 +48,6 @@ public:
     }
 
 protected:
-    /// Called by `SetLayerData`, so that a derived class can store values of the header.
     virtual void OnSetLayer() {}
 
     const LayerGrid& grid() const { return layer_->grid; }
@@ -72,8 +70,8 @@ private:
     Vector2 InTiles(Vector3 position) const;
 };
 
-/// Hexagons with a corner at the top. Odd rows are shifted to the right by half a tile. The position of a cell is its
-/// centre. Ignores the layer's offset, so the grid begins at the world's origin.
+/// A grid of hexagons with a corner at the top. Odd rows are shifted to the right by half a tile. The position of a
+/// cell is its centre. Ignores the layer's offset, so the grid begins at the world's origin.
 class MapLayerHexagonalCoordinateConverter : public MapLayerCoordinateConverter {
 public:
     /// The offsets to the six neighbours and to the cell itself, for cells in even and in odd rows.
@@ -97,10 +95,10 @@ protected:
 class MapLayerXZHexagonalCoordinateConverter final : public MapLayerHexagonalCoordinateConverter {
 public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
-    /// Always throws, because this is not implemented for hexagons.
+    /// Throws, because this function is not implemented for hexagons.
     Vector2Int FromWorldPositionToCoordinateUpperBounds(Vector3 position) const override;
     Vector3 FromCoordinateToWorldPosition(int x, int y) const override;
-    /// Relative to the centre of the first cell.
+    /// Returns a position relative to the centre of the first cell.
     Vector3 FromCoordinateToLocalPosition(int x, int y) const;
 };
 

@@ -12,7 +12,7 @@ class ModelLayer;
 class RailwayLayer;
 struct RailInfo;
 
-/// The description of an empty layer that is created at run time. It is centred on the current map.
+/// The description of a layer that is created at run time. The layer is centred on the current map.
 struct NewLayer {
     std::string name;
     Vector2 size;
@@ -23,7 +23,7 @@ struct NewLayer {
     void Fill(config::MapLayerData& record) const;
 };
 
-// Each creates a layer and adds it to the map. Returns null and logs an error if the sizes are invalid.
+// Each function creates a layer and adds it to the map. Returns null and logs an error if the layer cannot be created.
 
 std::shared_ptr<GridModelLayer> CreateGridModelLayer(const NewLayer& layer, Vector2 tileSize, GridType gridType);
 std::shared_ptr<ComplexGridModelLayer> CreateComplexGridModelLayer(const NewLayer& layer, Vector2 tileSize);

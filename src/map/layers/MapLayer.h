@@ -15,7 +15,7 @@ public:
     std::string LayerName;
     bool DirtyFlag = false;
 
-    /// Whether the node is visible. False if there is no node.
+    /// True if the layer has a node and the node is active in the hierarchy.
     virtual bool LayerEnable() const { return layerNode_ && layerNode_->ActiveInHierarchy(); }
     virtual void SetLayerEnable(bool enable);
 
@@ -24,7 +24,7 @@ public:
     virtual void Unload() = 0;
     virtual void SetLookAtPosition(Vector3 /*pos*/) { DirtyFlag = true; }
     virtual void SetZoom(float /*v*/) { DirtyFlag = true; }
-    /// The result -1 means that the layer is not loaded.
+    /// Some layers return -1 if they are not loaded.
     virtual int GetCurrentLOD() const = 0;
     virtual void Update() {}
 
@@ -44,7 +44,6 @@ public:
     int GetCurrentLOD() const override;
     void Update() override;
 
-    /// Returns null if there is no `MapLayerBase`.
     MapLayerBase* Layer() const { return layer_.lock().get(); }
 
 protected:

@@ -20,9 +20,9 @@ public:
     /// Creates the data and the view, and adds the layer to the current map. If the record is invalid, logs an error
     /// and returns false.
     bool Load(const config::MapLayerData& layerData);
-    /// Removes the layer from the map.
     void Unload();
-    /// Called when the map removes the layer, and when `Load` fails. Also removes the layer's queued actions.
+    /// Destroys the view and the data, and removes the layer's queued actions. Called when the map removes the layer,
+    /// and when `Load` fails.
     virtual void OnDestroy();
 
     /// Returns true if the LOD has changed.
@@ -98,7 +98,6 @@ private:
     std::unique_ptr<MapLayerView> view_;
 };
 
-/// A layer whose data has the class `Data` and whose view has the class `View`.
 template <class Data, class View, class Base = MapLayerBase>
 class LayerOf : public Base {
 public:
