@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// The common constructor arguments of all layer data. Without an `lodConfig`, the layer stays at LOD 0.
+/// The constructor arguments that all classes of layer data share. Without an `lodConfig`, the layer stays at LOD 0.
 struct LayerSetup {
     MapLayerDataHeader header;
     std::optional<MapLayerLODConfig> lodConfig;
@@ -17,7 +17,7 @@ struct LayerSetup {
     static LayerSetup Of(const config::MapLayerData& record);
 };
 
-/// The data of a layer: its grid, its LOD, and which of its objects are visible.
+/// The data of a layer: its grid and its LOD. Derived classes decide which objects are visible.
 class MapLayerData : public BaseObject {
 public:
     /// Throws if the grid type is unknown.
@@ -29,7 +29,7 @@ public:
     /// Updates the layer for the map's viewport and zoom.
     virtual void RefreshObjectsInViewport();
     virtual bool Contains(int objectID) const = 0;
-    /// If true, the view uses the scene object with the layer's name as its root.
+    /// If false, the view creates a new root, even if there is a scene object with the layer's name.
     virtual bool isGameLayer() const { return true; }
 
     const std::string& name() const { return header_.name; }
@@ -69,7 +69,7 @@ public:
     }
     float GetLayerWidthInMeter(int width = 0) const { return converter_->GetLayerWidthInMeter(width); }
     float GetLayerHeightInMeter(int height = 0) const { return converter_->GetLayerHeightInMeter(height); }
-    /// Returns the cells that the viewport touches. They may be outside the grid.
+    /// Returns the cells from the viewport's minimum corner to its maximum corner. They may be outside the grid.
     Rect2D GetViewRect(const Rect& viewport) const;
 
     std::optional<MapLayerLODConfig>& lodConfig() { return lodConfig_; }
@@ -88,14 +88,13 @@ public:
 protected:
     /// Like `SetZoom`, but ignores the map's `enableLOD`.
     bool SwitchLOD(float zoom);
-    /// Calls `SetZoom` if the zoom differs from that of the last call.
     bool SetZoomIfChanged(float zoom);
     float lastCheckedZoom() const { return lastCheckedZoom_; }
-    /// Returns the number of cells. Throws if there are too many for a table.
+    /// Returns the number of cells. Throws if there are more than `MapDef::kMaxGridCells`.
     size_t CheckedCellCount() const;
     /// Rounds towards 0. Ignores the layer's offset.
     Vector2Int TruncatedCell(Vector2 point) const;
-    /// Makes the grid a square in the centre of the map.
+    /// Changes the grid to `size` x `size` cells in the centre of the map.
     void CentreGrid(int size);
 
 private:

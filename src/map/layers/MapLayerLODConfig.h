@@ -7,7 +7,8 @@
 namespace Qelt::Map {
 
 /// The LODs of a layer, in ascending order of `changeZoom`. When the zoom increases, a LOD begins at `changeZoom` plus
-/// a threshold. When the zoom decreases, the LOD ends at `changeZoom`. This prevents flickering at the border.
+/// a threshold. When the zoom decreases, the LOD ends at `changeZoom`. The threshold prevents flickering between two
+/// LODs.
 class MapLayerLODConfig {
 public:
     using LOD = config::MapLayerLODConfigItem;
@@ -16,15 +17,14 @@ public:
 
     const std::vector<LOD>& lodConfigs() const { return lodConfigs_; }
     int lodCount() const { return static_cast<int>(lodConfigs_.size()); }
-    /// Returns null if there is no such LOD.
     const LOD* Find(int lod) const { return lod >= 0 && lod < lodCount() ? &lodConfigs_[lod] : nullptr; }
     /// Sets the `changeZoom` of each added LOD to that of the previous LOD plus 1.
     void SetLODCount(int newCount);
 
-    /// Returns the LOD after a change to this zoom. With a `currentLOD` of -1, ignores the thresholds.
+    /// Returns the LOD for a new zoom. `currentLOD` is the LOD before the change, or -1 to ignore the thresholds.
     int GetLODLevel(int currentLOD, float zoom) const;
     bool IsInLODThreshold(int lod, float zoom) const;
-    /// Ignores the thresholds. Returns -1 below the first LOD.
+    /// Ignores the thresholds. Returns -1 if the zoom is below the first LOD.
     int GetLODFromZoom(float zoom) const;
     /// Returns 0 if there is no such LOD.
     float GetLODChangeZoom(int lodIdx, bool considerThreshold) const;

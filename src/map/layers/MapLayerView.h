@@ -5,22 +5,23 @@
 
 namespace Qelt::Map {
 
-/// Shows the objects of a layer as children of `root`. The root is the active scene object with the layer's name. If
-/// there is none, the constructor creates it under the map's root. The layer's data must outlive the view.
+/// Shows the objects of a layer as children of `root`. If there is an active scene object with the layer's name, the
+/// constructor uses that object as the root. Otherwise it creates a root under the map's root. The layer's data must
+/// outlive the view.
 class MapLayerView : public Object {
 public:
     MapLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// If true, rail segments load their models through the map's loading queue. Other views ignore this value.
+    /// If true, a rail segment loads its model through the map's loading queue, unless the pool has an unused model.
+    /// Other views ignore this value.
     bool asyncLoading;
 
     Ref<SceneObject> root() const { return root_; }
     MapLayerData& layerData() const { return layerData_; }
     const std::string& name() const { return layerData_.name(); }
-    /// Whether the root itself is active. Its parents may be inactive.
+    /// True if the root itself is active, even if one of its parents is inactive.
     bool active() const { return root_ && root_->IsActiveItself(); }
     void SetActive(bool active) { root_->SetActive(active); }
-    /// The number of visible objects.
     virtual int ShownCount() const { return 0; }
 
     virtual void SetViewSize(float /*newViewWidth*/, float /*newViewHeight*/) {}

@@ -4,18 +4,18 @@
 
 namespace Qelt::Map {
 
-/// Lets a layer ignore small moves of the viewport. Stores a larger and a smaller rectangle around the viewport's
-/// centre. The layer shows the objects in the larger rectangle. The layer needs no update while the viewport is inside
-/// the larger rectangle and contains the smaller one.
+/// Lets a layer ignore small moves of the viewport. The layer shows the objects in a rectangle that is larger than the
+/// viewport. The layer needs no update while the viewport is inside this rectangle and contains a second, smaller
+/// rectangle. Otherwise, `Update` moves both rectangles.
 class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// At first, the rectangles' sides are `offset` away from the viewport's sides. After each change, they are only
-    /// `offset` / 2 away, and the rectangles' sizes are clamped to `minSize` and `maxSize`.
+    /// The constructor places the rectangles' sides at a distance of `offset` from the viewport's sides. `Update` uses
+    /// only half that distance, and clamps the rectangles' sizes to `minSize` and `maxSize`.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
-    /// Unless the result is `None`, places both rectangles around the new viewport.
+    /// Unless the result is `None`, centres both rectangles on the new viewport.
     Change Update(const Rect& newViewport);
     void OnDestroy() {}
 

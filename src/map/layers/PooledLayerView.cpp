@@ -36,7 +36,7 @@ void PooledLayerView::ShowObject(const MapObjectData& record, int lod) {
 }
 
 void PooledLayerView::ReloadVisibleViews() {
-    // The pool still holds copies of the old templates.
+    // The pool may still contain copies of the old prefab.
     objectPool_.Clear();
     std::vector<std::pair<int, int>> shown;
     for (const auto& [id, view] : tileViews_) shown.emplace_back(id, view.lod);

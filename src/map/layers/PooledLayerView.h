@@ -35,11 +35,11 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// Set only while the scale of the object's record replaces the template's scale.
+        /// The scale of the template. `DynamicObjectLayerView` sets this value while the object has the scale of its
+        /// record instead.
         std::optional<Vector3> templateScale = {};
     };
 
-    /// Returns null if the object is hidden.
     ShownObject* FindShown(int objectID);
 
 private:

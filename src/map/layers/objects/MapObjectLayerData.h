@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The data of a layer whose records can be added, removed and moved. Derived classes store the positions, and activate
-/// the records in the viewport in `UpdateViewport`.
+/// The data of a layer whose records can be added, removed and moved. Derived classes index the records by position.
+/// Their `UpdateViewport` activates the records in the viewport.
 class MapObjectLayerData : public ObjectTable {
 public:
     /// With `scaleConfigs`, active records are scaled by the camera's height.
@@ -22,7 +22,6 @@ public:
     bool AddObjectData(const std::shared_ptr<MapObjectData>& data);
     /// Destroys the record. Does not notify the view.
     bool RemoveObjectData(int objectDataID);
-    /// Adds a `Record` for each object of the file.
     template <class Record = ModelData, class Stored = config::MapObjectData>
     void LoadObjects(const config::MapLayerData& layer) {
         isLoading = true;
@@ -49,7 +48,7 @@ public:
     /// Scales all active records for the camera's height. Does nothing if the camera's last move was completely outside
     /// the height ranges of the scale configs.
     void UpdateScale();
-    /// Scales the record along its z axis.
+    /// Sets the record's scale to `factor` along the z axis and to 1 along the other axes.
     virtual void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }
 
     /// Throws if the layer cannot search by position.
@@ -58,7 +57,7 @@ public:
 
 protected:
     virtual bool IsAbleToAdd(const MapObjectData& /*record*/) const { return true; }
-    /// Called after the record was added. May set its initial state by `SetObjectActiveImpl`.
+    /// Called after the record was added. May set the record's initial state by `SetObjectActiveImpl`.
     virtual void OnAddObjectData(MapObjectData& record) = 0;
     /// Called before the record is removed.
     virtual void OnRemoveObjectData(MapObjectData& record) = 0;
@@ -66,7 +65,7 @@ protected:
     virtual void OnRotationChange(MapObjectData& /*record*/) {}
     virtual void OnScaleChange(MapObjectData& /*record*/) {}
 
-    /// If true, `SetObjectActive` queues a frame action, which uses LOD 0.
+    /// If true, `SetObjectActive` ignores the LOD and queues a frame action, which uses LOD 0.
     bool useFrameAction_ = false;
     KeepScaleUpdater scaleUpdater_;
 

@@ -44,11 +44,12 @@ protected:
     virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
     virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
 
-    /// Calls `change`, and notifies the map if the view has lost its scene object. A listener may remove the view.
+    /// Calls `change`. Notifies the map if the view no longer has its previous scene object. A listener may remove the
+    /// view.
     void ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change);
     /// Creates the view's model again.
     void RefreshView(MapObjectView& view);
-    /// Calls `visit` for each view in the table. Skips views that were removed during the loop.
+    /// Calls `visit` for each of the views. Skips views that were removed during the loop.
     template <class Views>
     void ForEachView(const Views& views, const std::function<void(MapObjectView&)>& visit) const {
         std::vector<int> ids;
@@ -58,7 +59,7 @@ protected:
         }
     }
 
-    /// Creates a `View` with its model. For implementations of `CreateObjectView`.
+    /// Creates a `View` with its model. Used by implementations of `CreateObjectView`.
     template <class View>
     std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
         auto view = std::make_unique<View>(data, *this);
@@ -77,7 +78,7 @@ class ModelLayerView : public MapObjectLayerView {
 public:
     using MapObjectLayerView::MapObjectLayerView;
 
-    /// Creates the view's model again, after the record's flags have selected another kind of model.
+    /// Creates the view's model again. Call this after changing the record's flag `kUseRenderTextureModel`.
     void SwitchModel(const MapObjectData& data);
 
     // The map never calls these functions. A program that uses the map may override and call them.
