@@ -4,8 +4,8 @@
 #include "map/kernel/ObjectPool.h"
 #include "map/layers/front/TileGridObjectLayerData.h"
 
-// The frame actions that show and hide the tiles of the front layer and the objects on them. The work is done by
-// functions of `TileGridObjectLayerData`.
+// The frame actions that show and hide the tiles of the front layer and the objects on them. `TileGridObjectLayerData`
+// does the work.
 
 namespace Qelt::Map {
 
@@ -17,8 +17,8 @@ protected:
     TileGridObjectLayerData& layer_;
 };
 
-/// Updates the layer for a new viewport. Its child actions hide the tiles that have left the viewport, then show those
-/// that have entered it.
+/// Updates the layer for a new viewport and zoom. The child actions hide the tiles that have left the viewport, then
+/// show the tiles that have entered it.
 class FrameActionUpdateFrontLayerViewport final : public FrontAction,
                                                   public Recycled<FrameActionUpdateFrontLayerViewport> {
 public:
@@ -45,7 +45,7 @@ private:
     float newZoom_;
 };
 
-/// Shows or hides a tile. Its child actions create or destroy the children of the tile.
+/// Shows or hides a tile. Each child action creates or destroys the record of one object on the tile.
 class FrameActionSetFrontTileVisibility final : public FrontAction, public Recycled<FrameActionSetFrontTileVisibility> {
 public:
     struct Change {
@@ -70,7 +70,6 @@ public:
         : FrontAction(layer, change.Type(), MakeActionKey(change.tileID, change.LOD(), change.Type())),
           change_(change) {}
 
-    /// The position of the tile.
     Vector3 position() const { return change_.position; }
     bool changeLODInCurrentFrameForThisTile() const { return change_.changeLODInCurrentFrame; }
     std::string_view name() const override { return change_.visible ? "Show Front Tile" : "Hide Front Tile"; }
@@ -95,7 +94,7 @@ public:
     FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child, Vector3 position)
         : FrontAction(layer, kType, MakeActionKey(id)), child_(child), position_(position) {}
 
-    /// The position of the object in its tile.
+    /// Relative to the tile's corner with the least x and z.
     Vector3 position() const { return position_; }
     std::string_view name() const override { return "Add Tile Object"; }
 
@@ -122,7 +121,7 @@ private:
     int id_;
 };
 
-/// Updates all children of one tile at one LOD repeatedly, until the action is removed.
+/// Repeatedly updates all objects that a tile has at one LOD, until the action is removed.
 class FrameActionUpdateTileObjects final : public FrontAction, public Recycled<FrameActionUpdateTileObjects> {
 public:
     static constexpr FrameActionType kType = FrameActionType::UpdateTileObjects;
@@ -160,7 +159,7 @@ private:
     int id_;
 };
 
-/// Hides the decorations under a unit. The action's key is the unit's id.
+/// Hides the decorations under a unit.
 class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
                                                       public Recycled<FrameActionCheckDecorationObjectOverlap> {
 public:

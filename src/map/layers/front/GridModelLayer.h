@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// The front layer: the trees, rocks and hills of the landscape. They are children of big tiles.
+/// The front layer: the trees, rocks and hills of the landscape. These objects are children of big tiles.
 class GridModelLayer final : public LayerOf<TileGridObjectLayerData, TileGridObjectLayerView> {
 public:
     // In these functions, an object is a big tile.
@@ -26,7 +26,7 @@ public:
     bool disableLODFlicker() const { return layerData().disableLODFlicker; }
     void SetDisableLODFlicker(bool disable) { layerData().disableLODFlicker = disable; }
 
-    // Both throw: big tiles cannot be added or removed after loading.
+    // These two functions throw, because big tiles cannot be added or removed after loading.
 
     [[noreturn]] void AddObject(const std::shared_ptr<MapObjectData>& record);
     [[noreturn]] void RemoveObject(int objectID);

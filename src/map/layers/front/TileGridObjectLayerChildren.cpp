@@ -1,5 +1,5 @@
 // The functions of `TileGridObjectLayerData` for the children of the big tiles: their records, their scale, and the
-// units above them.
+// units that hide them.
 
 #include "map/kernel/Map.h"
 #include "map/layers/front/FrontActions.h"

@@ -20,12 +20,12 @@ class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObj
 public:
     TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);
 
-    /// If true, all children of a tile change in the same frame as its LOD, and not only those of the type
-    /// `ExpectChangeLODInCurrentFrame`.
+    /// If true, all children of a tile change in the same frame as the LOD. If false, only children of the type
+    /// `ExpectChangeLODInCurrentFrame` change in that frame.
     bool disableLODFlicker = false;
     /// True if the layer has created a decoration that keeps its size on the screen.
     bool hasScaleObject = false;
-    /// The scale factor of decorations that keep their size on the screen. 1 at first.
+    /// The scale factor of decorations that keep their size on the screen. 1 until a factor has been computed.
     float objectScale() const {
         return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
     }
@@ -43,7 +43,7 @@ public:
     bool IsInViewRange(const MapObjectData& record) const;
     /// True if the cell is at the edge of the map's viewport or outside.
     bool IsBoundsTile(int x, int y) const;
-    /// The index of the quadrant that contains a point of a tile.
+    /// Returns the index of a tile's quadrant. `x` and `z` are relative to the tile's corner.
     int GetSubRegionIndex(float x, float z) const { return (x >= tileWidth() / 2) + 2 * (z >= tileHeight() / 2); }
     int GetCurrentLOD() const { return std::max(currentLOD(), 0); }
     static bool IsTileObjectLODConnected(const ModelTemplate& tileTemplate, int childIndex, int lod, int nextLOD) {
@@ -54,7 +54,7 @@ public:
     /// already running. Always returns false, because the LOD changes later, in the queued action.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
 
-    // Both do nothing: only frame actions show and hide tiles.
+    // These two functions do nothing, because only frame actions show and hide tiles.
 
     void RefreshObjectsInViewport() override {}
     void SetObjectsActiveStateInRange(const Rect2D& /*cells*/, bool /*active*/) {}
@@ -65,7 +65,7 @@ public:
 
     /// Queues an action that hides the decorations under a unit. Checks only the tile at the unit's centre.
     void OnShowNPC(int64_t npcID, Vector3 center, float radius);
-    /// The decorations appear again when their tiles are updated next.
+    /// The decorations under the unit appear again at the next update of their tile.
     void OnHideNPC(int64_t npcID);
     bool IsIDTaken(int tileObjectID) const { return unitCounts_.contains(tileObjectID); }
 
@@ -75,7 +75,7 @@ public:
     TileObjectData* GetTileObject(int id) const;
     bool HasTileObject(int id) const { return tileObjects_.contains(id); }
 
-    // Called by the frame actions.
+    // Used by the frame actions, directly or indirectly.
 
     /// Returns true if the LOD has changed. The tiles are updated by `UpdateViewportFromAction`.
     bool SetZoomFromAction(float zoom) { return SetZoomIfChanged(zoom); }
@@ -119,7 +119,7 @@ private:
     std::unordered_map<int, TileQuadTree> treesByTemplate_;
     std::unordered_map<int, std::shared_ptr<TileObjectData>> tileObjects_;
 
-    // The viewport of the last update, and the cells in that viewport. Both change when the update starts, before its
+    // The viewport of the last update, and the cells in that viewport. Both change when the update starts, before the
     // child actions show and hide the tiles.
 
     GridWindow window_;

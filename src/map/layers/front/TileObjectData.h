@@ -5,14 +5,13 @@
 
 namespace Qelt::Map {
 
-/// Identifies a child of a big tile.
 struct TileChild {
     int tileIndex = 0;
     int lod = 0;
     int localIndex = 0;
 };
 
-/// The record of a child of a big tile. It exists while the tile is in the viewport at the child's LOD.
+/// The record of a child of a big tile. The layer uses the record only while it shows the tile at the child's LOD.
 class TileObjectData final : public ModelData {
 public:
     TileObjectData() : ModelData(0, kAddToObjectList, {}, 0) {}
@@ -31,11 +30,11 @@ private:
     float baseScale_ = 1;
 };
 
-/// A pool of unused records. It is not destroyed with the map.
+/// A pool of unused records. The pool is not destroyed with the map.
 class TileObjectDataPool {
 public:
-    /// Returns a new or reused record, which is inactive and in the map's tables. `origin` is the tile's corner with
-    /// the least x and z.
+    /// Returns a new or reused record. The record is inactive, and is added to the map's tables. `origin` is the tile's
+    /// corner with the least x and z.
     static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
                                                    Vector3 origin);
     /// Removes the record from the map's tables. Returns the record to the pool if there are no other references to it.

@@ -37,7 +37,7 @@ private:
     std::map<int, TileObstacleView> obstacles_;
 };
 
-/// The view of a big tile. It has only a placeholder model.
+/// The view of a big tile. The view has only a placeholder model.
 class TileObjectModelView final : public ModelView {
 public:
     TileObjectModelView(MapObjectData& data, MapLayerView& layerView) : ModelView(data, layerView) {
@@ -53,13 +53,13 @@ private:
     std::optional<TileObstacleView> obstacleView_;
 };
 
-/// An alternative view for `TileGridObjectLayerData`: each record has its own view and model.
+/// An alternative to `TileGridObjectLayerView`: each record has its own view and model. The map does not use this
+/// class.
 class TileObjectModelLayerView final : public ModelLayerView {
 public:
     using ModelLayerView::ModelLayerView;
 
-    /// Removes the view of a tile's child, because the child's record will be reused. Only hides the view of a big
-    /// tile.
+    /// Removes the view of a tile's child, so that the child's record can be reused. Only hides the view of a big tile.
     void HideObject(MapObjectData& obj, int lod) override;
     void ShowObstacles(bool visible);
 
