@@ -30,7 +30,7 @@ public:
 
 private:
     void Build(const config::MapLayerData& record) override;
-    /// Returns an empty result if the file is missing or invalid. Logs an error only if it is invalid.
+    /// Returns an empty result if the file is missing or invalid. Logs an error only if the file is invalid.
     static TerrainLODFile LoadLODData(const std::string& path, const LayerSetup& setup);
     void EditTile(int x, int y, const std::function<void()>& edit);
 };

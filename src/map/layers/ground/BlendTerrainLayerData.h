@@ -15,8 +15,8 @@ public:
     /// Returns null for an empty cell and outside the grid.
     BlendTerrainTileData* GetTile(int x, int y) const { return HasCell(x, y) ? tiles_[CellIndex(x, y)] : nullptr; }
     MapObjectData* GetObject(int x, int y) const { return GetTile(x, y); }
-    /// Returns the id of the template for that type and index, and registers the tile as its user. Returns 0 if there
-    /// is no template or it cannot be loaded.
+    /// Returns the id of the template for that type and index, and registers the tile as a user of the template.
+    /// Returns 0 if there is no prefab for the type and index, or if the prefab cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
     /// Covers corners of a tile with a type of ground, as in `BlendTerrainTileData::PushTile`. With `setAbsoluteValue`,
@@ -48,7 +48,7 @@ protected:
     void OnAddObjectData(MapObjectData& record) override;
     void OnRemoveObjectData(MapObjectData& record) override;
 
-    // These describe the objects that are visible at a LOD. In this class, the objects are always the tiles.
+    // These functions describe the objects that are visible at a LOD. In this class, the objects are always the tiles.
 
     virtual MapObjectData* GetLODTile(int /*lod*/, int x, int y) const { return GetTile(x, y); }
     virtual Vector2Int GetLODDimension(int /*lod*/) const { return GridSize(); }

@@ -24,7 +24,7 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// If null, `WhenEnabled` sets it to the first renderer of the object or of an active child.
+    /// If null, `WhenEnabled` searches the object and its active descendants for a renderer.
     Ref<Renderer> renderer_;
 };
 

@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// The ground with its distant LODs. These are the last LODs, one for each grid of the `TerrainLODFile`. They consist
-/// of large blocks instead of tiles.
+/// The ground with its distant LODs. The distant LODs are the last LODs of the layer, one for each grid of the
+/// `TerrainLODFile`. They consist of large blocks instead of tiles.
 class RenderTextureBlendTerrainLayerData final : public BlendTerrainLayerData {
 public:
     struct BlockGrid {
@@ -15,7 +15,8 @@ public:
         std::vector<std::shared_ptr<ModelData>> blocks;
     };
 
-    /// `farLevels` must match the layer. Loads all templates of the blocks, so that no LOD has to wait for them later.
+    /// `farLevels` must match the layer. Creates the templates of all blocks now, so that a later change of the LOD
+    /// does not have to load them.
     RenderTextureBlendTerrainLayerData(LayerSetup setup, const TerrainLODFile& farLevels);
 
     /// The number of LODs that consist of tiles.
@@ -30,14 +31,14 @@ public:
     MapObjectData* GetLODTile(int lod, int x, int y) const override;
     Vector2Int GetLODDimension(int lod) const override;
     Rect2D GetTerrainViewRect(int lod, const Rect& viewport) const override;
-    /// Returns the blocks in the viewport, and one more row and column.
+    /// Returns the blocks that the viewport touches. May include one more row and column.
     Rect2D GetLODTileViewRect(const Rect& viewport, int blockSize) const;
     Vector2Int WorldPosToCoordFloor(Vector3 position, int blockSize) const;
     Vector2Int WorldPosToCoordCeil(Vector3 position, int blockSize) const;
 
     /// Returns true if the LOD has changed. The visible cells are updated by the next `UpdateViewport`.
     bool UpdateLOD(float zoom) { return SetZoomIfChanged(zoom); }
-    /// Updates the visible cells at the current LOD.
+    /// Updates the visible cells, but not the LOD.
     void RefreshObjectsInViewport() override;
     void OnDestroy() override;
 

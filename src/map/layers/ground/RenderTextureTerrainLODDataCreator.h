@@ -23,7 +23,7 @@ public:
 
     const TerrainLODFile& Levels() const { return levels_; }
 
-    // These do nothing: only an editor creates templates and writes the file.
+    // These functions do nothing, because only an editor creates templates and writes the file.
 
     static BlockTemplate CreateModelTemplate(const MapLayerData& /*layerData*/, int /*level*/, int /*x*/, int /*y*/) {
         return {};
