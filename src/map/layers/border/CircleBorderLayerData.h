@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// A piece of the ring.
+/// A piece of the ring around the map.
 class CircleBorderData final : public ModelData {
 public:
     CircleBorderData(int id, int flag, const Placement& placement, int modelTemplateID, bool alwaysVisible)
@@ -25,7 +25,7 @@ public:
     CircleBorderLayerData(LayerSetup setup, int firstCombinedLOD)
         : QuadTreeObjectLayerData(std::move(setup)), combineBorderLOD(firstCombinedLOD) {}
 
-    /// From this LOD on, only the pieces with `isAlwaysVisibleAtHigherLODs` are visible.
+    /// From this LOD on, only pieces with `isAlwaysVisibleAtHigherLODs` get a model.
     int combineBorderLOD;
 };
 

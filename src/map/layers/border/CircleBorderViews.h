@@ -10,7 +10,7 @@ class CircleBorderLayerView final : public ModelLayerView {
 public:
     CircleBorderLayerView(CircleBorderLayerData& layerData, bool loadsLater);
 
-    // The camera heights between which the distant pieces fade in.
+    // The distant LODs fade in between these two camera heights.
 
     float crossFadeLowerHeight() const { return lowerHeight_; }
     float crossFadeUpperHeight() const { return upperHeight_; }

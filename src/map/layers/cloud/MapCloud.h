@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// A cloud, or the shadow of a cloud. Moves along x while it fades in and out, then deactivates itself.
+/// A cloud, or the shadow of a cloud. Moves along x, fades in and out, then deactivates its scene object.
 class MapCloud final : public Component {
 public:
     static void Describe(Fields& fields);

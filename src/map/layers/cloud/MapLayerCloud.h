@@ -16,7 +16,7 @@ public:
 
     using MapLayer::MapLayer;
 
-    /// If disabled by this function, the layer stays disabled at every zoom.
+    /// If this function has disabled the layer, a change of the zoom does not enable it again.
     void SetLayerEnable(bool enable) override;
     bool Load(const config::MapLayerData* /*layerData*/) override { return true; }
     void Unload() override { ClearObjects(); }
@@ -29,7 +29,7 @@ public:
     void CreateCloud(bool isShadow);
     /// Returns a random position in the camera's view, near the camera.
     static Vector3 CalcCloudPosDynamic();
-    /// Returns a random position above the visible ground.
+    /// Returns a random position at this height above the visible ground.
     static Vector3 CalcCloudPosStatic(float height);
     /// Moves the clouds, but not the shadows, towards the centre of the screen, or away from it if `deltaZoom` is
     /// negative.

@@ -21,7 +21,6 @@ public:
         if (HasList(lod)) std::erase(objectsOfEachLOD_[lod], &decoration);
     }
 
-    /// Returns nothing if the cell has no decorations for this LOD.
     std::span<ComplexGridModelData* const> GetLODObjects(int lod) const {
         if (!HasList(lod)) return {};
         return objectsOfEachLOD_[lod];

@@ -12,7 +12,6 @@ class ComplexGridObjectLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;
 
-    /// Shows the decoration if it is active.
     void OnAddObject(MapObjectData& decoration, int lod) { OnObjectActiveStateChange(decoration, lod); }
     void OnRemoveObject(int id) { HideObject(id); }
 };

@@ -11,8 +11,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// The maximum number of entries in all cells together when a file is loaded. Without it, a small file with huge
-/// decorations could request gigabytes of memory.
+/// The maximum number of entries in all cells together when a file is loaded. Without this limit, a small file with
+/// huge decorations could request gigabytes of memory.
 constexpr int64_t kMaxCellEntries = 1 << 23;
 
 int64_t CountCells(const Rect2D& cells) { return int64_t{cells.width()} * cells.height(); }

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A decoration: a plant or another object that is placed individually. Its bounds may cover several cells.
+/// A decoration. Its bounds may cover several cells of the grid.
 class ComplexGridModelData final : public ModelData {
 public:
     ComplexGridModelData(int id, int flag, const Placement& placement, int modelTemplateID, uint8_t occupiedGridCount)
@@ -18,7 +18,7 @@ public:
     int activeGridCount() const { return activeGridCount_; }
     void ShowGrid() { ++activeGridCount_; }
     void HideGrid() { activeGridCount_ = std::max(activeGridCount_ - 1, 0); }
-    /// The value from the map file or from `AddObject`. The layer does not use it, but computes the cells from the
+    /// The value from the map file or from `AddObject`. The layer ignores this value and computes the cells from the
     /// bounds.
     uint8_t occupiedGridCount() const { return occupiedGridCount_; }
 
@@ -31,8 +31,8 @@ private:
     int activeGridCount_ = 0;
 };
 
-/// Decorations on a grid. Each belongs to one LOD, and is visible at that LOD while one of its cells is in the
-/// viewport.
+/// Decorations on a grid. Each decoration belongs to one LOD, and is visible at that LOD while one of its cells is in
+/// the viewport.
 ///
 /// Decorations and the viewport are converted to cells differently. For decorations, the layer's offset is ignored, and
 /// the cell is rounded towards 0. For the viewport, the offset is subtracted, and the cell is rounded down.
@@ -79,8 +79,8 @@ private:
     std::vector<ComplexGrid> grids_;
     GridWindow window_{GridWindow::Order::Strips};
     std::optional<Rect> lastViewport_;
-    /// Logs each shown and hidden cell. Enabled by {"ComplexGridObjectLayerData": true} in the file "FoundationConfig"
-    /// in the save folder.
+    /// If true, logs each shown and hidden cell. Enabled by {"ComplexGridObjectLayerData": true} in the file
+    /// "FoundationConfig" in the persistent folder.
     bool logsCells_ = false;
 };
 

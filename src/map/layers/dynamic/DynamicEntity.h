@@ -4,11 +4,10 @@
 
 namespace Qelt::Map {
 
-/// An object that the game puts on the map. Its bounds do not change when it moves, so moving entities should override
-/// `GetBounds`. If the x of the scale is 0, the entity has the scale of its template.
+/// An object that the game puts on the map. The bounds do not change when the entity moves, so moving entities should
+/// override `GetBounds`. If the x of the scale is 0, the entity has the scale of its template.
 class DynamicEntity : public ModelData {
 public:
-    /// The region index of an entity that belongs to no region.
     static constexpr int kNoRegion = -1;
 
     using ModelData::ModelData;

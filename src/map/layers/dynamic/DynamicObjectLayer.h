@@ -11,17 +11,19 @@ public:
     using PooledLayerView::PooledLayerView;
 
     void ShowObject(const MapObjectData& entity, int lod) override;
-    /// Moves the entity's scene object to the entity's placement. Does nothing if the entity is hidden.
+    /// Applies the entity's position, rotation and scale to its scene object. Does nothing if the entity is hidden.
     void PlaceObject(const MapObjectData& entity);
 };
 
-/// Objects that the game adds, moves and removes at run time. Uses the record of a model layer, but ignores the objects
-/// in it.
+/// Objects that the game adds, moves and removes at run time. The map file stores this layer as a model layer, but the
+/// objects in the file are ignored.
 class DynamicObjectLayer final : public LayerOf<DynamicObjectLayerData, DynamicObjectLayerView> {
 public:
-    /// Adds an entity, or updates its position if it is in the layer. Returns false if `entity` is null.
+    /// Adds an entity. If the entity is already in the layer, updates its scene object and its visibility. Returns
+    /// false if `entity` is null.
     bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
-    /// Returns true if there was an entity with that id. Does not destroy the entity.
+    /// Returns true if an entity with that id exists in the layer or elsewhere in the map. Does not remove the entity
+    /// from the map's table of objects.
     bool RemoveObject(int objectID);
     /// Returns null while the entity is hidden. May return another object after the LOD has changed or the entity was
     /// hidden.
@@ -36,7 +38,7 @@ private:
 ///     const int id = map.nextCustomObjectID();
 ///     const auto entity = BaseObject::Create<DynamicEntity>(id, kAddToObjectList, Placement{position},
 ///                                                           map.GetOrCreateModelTemplate(id, path)->id());
-///     wrapper.AddEntity(entity);  // and again after each move
+///     wrapper.AddEntity(entity);  // Call this again after each move.
 class MapLayerDynamicObject final : public WrapperOf<DynamicObjectLayer> {
 public:
     using WrapperOf::WrapperOf;

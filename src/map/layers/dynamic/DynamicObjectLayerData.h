@@ -37,7 +37,7 @@ public:
     }
 
     /// Adds the entity, or updates its region if the entity is already in the layer. If a different entity has the same
-    /// id, removes that entity first. Then shows the entity only if its bounds are in the viewport.
+    /// id, removes that entity first. After the call, the entity is visible only if its bounds touch the viewport.
     void AddObject(const std::shared_ptr<DynamicEntity>& entity);
     /// Also hides the entity. Does nothing if the id is unknown.
     void RemoveObject(int entityID);
@@ -54,11 +54,12 @@ public:
     /// A position outside the grid may get the index of a region in another row.
     int64_t GetRegionIndex(Vector3 pos) const;
 
-    // Both append to `list`.
+    // These two functions append to `list`. `GetOverlappedRegions` may also append regions that the circle does not
+    // touch.
 
     void GetOverlappedRegions(Vector3 center, float radius, std::vector<const DynamicObjectRegion*>& list) const;
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
-    /// Sets only the entities' flags. Does not notify the view.
+    /// Sets the active state of the entities without notifying the view.
     void ToggleOverlappedObjectsVisibility(Vector3 center, float radius, bool visible);
 
     void OnDestroy() override;
@@ -73,8 +74,8 @@ private:
     Callback<MapObjectData&, int> onActiveStateChange_;
     std::unordered_map<int, std::shared_ptr<DynamicEntity>> allObjects_;
     std::vector<DynamicObjectRegion> regions_;
-    /// Hidden entities in visible regions, and visible entities in hidden regions. They are updated one by one by their
-    /// own bounds.
+    /// Hidden entities in visible regions, and visible entities in hidden regions. These entities are shown or hidden
+    /// individually, by their own bounds.
     std::map<int, DynamicEntity*> exceptions_;
     GridWindow window_{GridWindow::Order::Strips};
     float lastZoom_ = 0;
