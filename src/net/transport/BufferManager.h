@@ -15,10 +15,10 @@ public:
     /// Returns the buffer to the pool, or frees it if its size is not `kBufferSize`.
     static void Push(Bytes buffer);
 
-    /// Gives the context a buffer from the pool and sets its range to the whole buffer.
+    /// Stores a buffer from the pool in the context and sets the range to the whole buffer.
     static void Alloc(ReceiveContext& context);
 
-    /// Returns the context's buffer to the pool.
+    /// Passes the context's buffer to `Push`.
     static void Free(ReceiveContext& context);
 };
 

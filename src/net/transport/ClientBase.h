@@ -38,7 +38,7 @@ public:
     std::shared_ptr<IHandlerMessage> Handler() const final { return handler_.lock(); }
     std::shared_ptr<IPack> Pack() const final { return pack_; }
 
-    /// Logs an error and does nothing while the client is running.
+    /// If the client is running, logs an error and does nothing.
     void SetPack(std::shared_ptr<IPack> pack) {
         if (Running()) return Log::Error("Please set before connect.");
         pack_ = std::move(pack);

@@ -12,7 +12,7 @@ std::string DefaultPrivateKey();
 /// Returns `key`, or the default key if `key` is empty. Throws if the result is not a public key. The error text does
 /// not contain the key.
 std::string CheckedPublicKey(const std::string& key);
-/// The same for a private key.
+/// Like `CheckedPublicKey`, but for a private key.
 std::string CheckedPrivateKey(const std::string& key);
 
 }  // namespace Net::Common

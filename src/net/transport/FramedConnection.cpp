@@ -67,7 +67,7 @@ void FramedConnection::PushPack(ByteView body) {
 void FramedConnection::Close() {
     const Phase before = phase_.exchange(Phase::Closed);
     if (before == Phase::Closed) return;
-    // Keep this object alive, because the owner and the handler release their references, which may be the last ones.
+    // Keep this object alive, because the owner and the handler may release the last references during the calls below.
     const auto self = shared_from_this();
     CloseLink();
     if (before == Phase::Created) ReleaseOwner();

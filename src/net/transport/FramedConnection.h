@@ -10,13 +10,14 @@
 
 namespace Net::Common {
 
-/// The base of TCP and UDP connections. Encodes, decodes and numbers the frames. Calls the handler's functions in the
-/// order that `IHandlerMessage` describes, and each of them except `Handle` at most once, even if several threads close
-/// the connection. Holds no lock during these calls.
+/// The base class of TCP and UDP connections. Encodes, decodes and numbers the frames. Calls the handler's functions in
+/// the order that `IHandlerMessage` describes, without holding a lock. Each function except `Handle` is called at most
+/// once, even if several threads close the connection.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
     /// Notifies the owner (the client or the server's registry), then the handler. If `NotifyConnected` was never
-    /// called, only the owner is notified. If `NotifyConnected` is still running, it notifies both before it returns.
+    /// called, notifies only the owner. If `NotifyConnected` is running, `NotifyConnected` notifies both before it
+    /// returns.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }
@@ -26,9 +27,9 @@ protected:
     FramedConnection(const IPEndPoint& endPoint, std::shared_ptr<IPack> pack, CloseCallback whenClosed,
                      uint8_t cccFlag);
 
-    /// Call it before `NotifyConnected`. `kiv` is both the key and the first counter, for both directions.
+    /// Must be called before `NotifyConnected`. `kiv` is both the key and the first counter, for both directions.
     void SetKey(ByteView kiv);
-    /// Call it before `NotifyConnected`.
+    /// Must be called before `NotifyConnected`.
     void SetHandler(std::shared_ptr<IHandlerMessage> handler);
 
     /// Calls the handler's `HandleInitialize` and `HandleConnected`. Returns true if the connection may now receive
@@ -38,10 +39,10 @@ protected:
     bool IsOpen() const;
     bool IsClosed() const { return phase_ == Phase::Closed; }
 
-    /// Encodes the message and calls `SendFrame`. Any thread may call this. The frames keep the order of their numbers.
+    /// Encodes the message and calls `SendFrame`. Thread-safe. Frames are sent in the order of their numbers.
     void SendAsFrame(ByteView message);
     /// Decodes a frame's body and passes the message to the handler. Does nothing after `Close`. Throws if the codec or
-    /// the handler does.
+    /// the handler throws.
     void PushPack(ByteView body);
 
 private:

@@ -11,7 +11,7 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// Released when the TCP connection is established or the UDP socket is open. The key exchange follows. Released again
+/// Released before the key exchange, when the TCP connection is established or the UDP socket is open. Released again
 /// when the client's `IConnection` is closed.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
@@ -28,7 +28,8 @@ public:
     virtual std::shared_ptr<IPack> Pack() const = 0;
     virtual bool Connected() const = 0;
 
-    /// Closes the previous connection and begins to connect. The result is reported to the handler.
+    /// Closes the previous connection and begins to connect. Throws if `address` or `port` is invalid. The result of
+    /// the connect is reported to the handler.
     virtual std::shared_ptr<ConnectSemaphore> Connect(const std::string& address, int port) = 0;
     virtual void Close() = 0;
 };

@@ -11,7 +11,7 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// A connection to a peer. Its codec encrypts all or some of the frames. Thread-safe.
+/// A connection to a peer. The codec decides which frames are encrypted. Thread-safe.
 class IConnection {
 public:
     virtual ~IConnection() = default;
@@ -19,14 +19,14 @@ public:
     /// Only the first call has an effect.
     virtual void Close() = 0;
 
-    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Later calls, and calls
-    /// after `Close`, do nothing.
+    /// Starts the connection, which then calls the handler's `HandleInitialize` and `HandleConnected`. Later calls, and
+    /// calls after `Close`, do nothing.
     virtual void Initialize() = 0;
 
     /// Sends the bytes as one frame. Does not block.
     virtual void Send(ByteView buffer) = 0;
 
-    /// Returns null after the connection was closed.
+    /// Returns null before the key exchange and after the connection was closed.
     virtual std::shared_ptr<IHandlerMessage> Handler() const = 0;
     virtual bool Running() const = 0;
     virtual IPEndPoint EndPoint() const = 0;

@@ -14,12 +14,12 @@ class IHandlerMessage {
 public:
     virtual ~IHandlerMessage() = default;
 
-    /// Keep `connection` to send data and to close it.
+    /// Store `connection` to send data and to close the connection later.
     virtual void HandleInitialize(std::shared_ptr<IConnection> connection) = 0;
     virtual void HandleConnected(bool connected) = 0;
 
     /// Called for each frame, one at a time and in the order of arrival. An exception closes the connection. If another
-    /// thread closes the connection, the last call may overlap or follow `HandleDisconnected` and `HandleClose`.
+    /// thread closes the connection, the last call may run during or after `HandleDisconnected` and `HandleClose`.
     virtual void Handle(Bytes message) = 0;
 
     virtual void HandleDisconnected() = 0;

@@ -7,8 +7,8 @@
 
 namespace Net::Common {
 
-/// Returns the server's side of the connection to a new client. The registry calls this after the key exchange and
-/// passes a new handler.
+/// Returns the server's connection to a new client. The registry calls this function after the key exchange and passes
+/// a new handler.
 using NewConnFunc = std::function<std::shared_ptr<IConnection>(std::shared_ptr<IHandlerMessage>, CloseCallback)>;
 
 /// A server's registry of open connections. Thread-safe.
@@ -19,11 +19,13 @@ public:
     /// Closes all connections and refuses new ones.
     virtual void Close() = 0;
 
-    /// Adds the connection, or closes it if the registry is closed.
+    /// Adds the connection, or closes it if the registry is closed. The registry of a UDP server does not support this
+    /// function.
     virtual void Add(const std::shared_ptr<IConnection>& connection) = 0;
     virtual void Remove(IConnection& connection) = 0;
 
-    /// Creates the connection to a new client and returns its handler, or null if the client is refused.
+    /// Called after the key exchange with a new client. Calls `newConnFunc` with a new handler and returns the handler,
+    /// or null if the client is refused.
     virtual std::shared_ptr<IHandlerMessage> HandleAcceptConnected(const NewConnFunc& newConnFunc) = 0;
 };
 

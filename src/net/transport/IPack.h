@@ -12,7 +12,7 @@ inline constexpr int kFrameIndexCount = 31;
 /// The default flags: compression, encryption and checksum.
 inline constexpr uint8_t kDefaultCCCFlag = 0xE0;
 
-/// The limit for the body of a received frame.
+/// The maximum size of a received frame's body.
 inline constexpr size_t kMaxFrameSize = size_t{64} << 20;
 
 /// Encodes messages as frames and decodes them. Many connections may share a codec, because a codec has no state.

@@ -22,11 +22,12 @@ public:
     virtual std::shared_ptr<IHandlerServer> Handler() const = 0;
     virtual bool Running() const = 0;
 
-    /// After `Start` with port 0, the port that the system has chosen.
+    /// The address and port to listen on. `Start` replaces port 0 by the port that the system has chosen.
     virtual IPEndPoint EndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
 
-    /// Throws if the server cannot listen; the call may then be repeated. Does nothing while the server is running.
+    /// Throws if the server cannot listen on the port. The caller may then try again. Does nothing while the server is
+    /// running.
     virtual void Start() = 0;
 
     /// Closes all connections and the port. After that, the server cannot be started again. Does nothing if the server

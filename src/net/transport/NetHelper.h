@@ -11,7 +11,7 @@
 
 namespace Helper {
 
-/// Constants and byte order of the frames, and functions that choose an address for a host name.
+/// The constants and the byte order of frames, and functions for IP addresses and ports.
 class NetHelper {
 public:
     static constexpr size_t PackHeadSize = 4;
@@ -36,13 +36,12 @@ public:
     /// fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// If the name has several addresses, returns the result of `FirstReachable`, which may block for long. Throws if
-    /// the lookup fails.
+    /// Like the overload above, but if the host name has several addresses, returns the result of `FirstReachable`,
+    /// which may block for more than a minute.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address, int port);
 
-    /// Returns the first address that accepts a connection. Returns nothing if no address does, or after `cancel` was
-    /// requested. Tries all addresses three times, with growing time-outs: up to 32.5 seconds for each address that
-    /// does not answer.
+    /// Returns the first address that accepts a connection, or nothing. Tries all addresses up to three times, with
+    /// time-outs of 0.5, 2 and 30 seconds. `cancel` stops the search after the current attempt.
     static std::optional<Net::IPAddress> FirstReachable(std::span<const Net::IPAddress> addresses, int port,
                                                         const std::stop_token& cancel = {});
 

@@ -35,7 +35,7 @@ public:
           endPoint_(endPoint) {}
     ServerBase(Registry handler, const IPAddress& address, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPEndPoint(address, listenPort), rsaKey) {}
-    /// Listens on all IPv4 addresses of the device. Throws if `rsaKey` is not a private key.
+    /// The server will listen on all IPv4 addresses of the device.
     ServerBase(Registry handler, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPAddress::Any(), listenPort, rsaKey) {}
     ~ServerBase() override { Stop(); }
@@ -64,7 +64,7 @@ public:
     const std::string& RsaKey() const { return rsaKey_; }
     uint8_t CCCFlag() const { return cccFlag_; }
 
-    /// Logs an error and does nothing while the server is running.
+    /// If the server is running, logs an error and does nothing.
     void SetPack(std::shared_ptr<IPack> pack) {
         if (running_) return Log::Error("Please set before start.");
         pack_ = std::move(pack);
@@ -89,10 +89,10 @@ public:
     }
 
 private:
-    /// Binds the socket to the port. Throws if that fails.
+    /// Binds the socket to the port. A TCP server also begins to listen. Throws if that fails.
     virtual void Bind(int backlog) = 0;
-    /// Starts to serve clients on the socket thread, until the socket is closed. The last callback may still run after
-    /// the server's destruction.
+    /// Starts to serve clients on the socket thread, until the socket is closed. Callbacks on the socket thread must
+    /// not use the server, because the last callback may run after the server's destruction.
     virtual void Serve() = 0;
 
     const Registry handler_;
