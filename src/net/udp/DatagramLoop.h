@@ -8,7 +8,7 @@
 
 namespace Net::Udp::Common {
 
-/// A receive buffer and the datagram in it.
+/// A receive buffer with a datagram, and the sender of the datagram.
 struct DatagramContext : Net::Common::ReceiveContext {
     IPEndPoint remoteEndPoint;
 
@@ -22,7 +22,7 @@ public:
         SocketPtr socket;
         /// The context for the first receive, with a buffer from the pool.
         DatagramContext context;
-        /// Called for each datagram. May replace the context by another one. Exceptions are logged.
+        /// Called for each datagram. May replace the context by another context. Exceptions are logged.
         std::function<void(DatagramContext&)> processReceive;
         /// Called after a failure was logged.
         std::function<void()> whenFailed;
@@ -35,8 +35,8 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// Processes the result of a receive or a send. The loop calls this only for receives, because it never sends.
-    /// Throws for `Operation::None`.
+    /// Receives the waiting datagrams, or processes the result of a send. The loop itself never sends. Throws for
+    /// `Operation::None`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

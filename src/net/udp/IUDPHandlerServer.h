@@ -7,7 +7,7 @@ namespace Net::Udp::Server {
 
 class UDPServer;
 
-/// The registry of a UDP server. It also passes each datagram to its sender's connection and updates the connections.
+/// The registry of a UDP server. Also passes each datagram to its sender's connection and updates the connections.
 class IUDPHandlerServer : public Net::Common::IHandlerServer {
 public:
     /// Called when the server starts. Must not store `server`, which may be destroyed before the registry.

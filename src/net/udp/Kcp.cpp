@@ -103,7 +103,8 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // Numbers wrap around. Shortly before that, number 0 is a future segment, not the peer's first one.
+    // Segment numbers wrap around. If `expected_` is close to the maximum, number 0 belongs to a new segment, not to
+    // the peer's first segment.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
@@ -111,7 +112,7 @@ Kcp::Verdict Kcp::Classify(const Segment& segment) const {
 
     const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
     // If the peer expects a lower number than before, the peer has restarted or the datagram is late. Assume a restart
-    // only for segments that are rarely late.
+    // only for the kinds of segments that are rarely late.
     const bool isRarelyLate = segment.command == Command::WindowAnswer ||
                               (segment.command == Command::Acknowledgement && segment.expected == 0);
     const bool hasRestarted = isRarelyLate && ComesBefore(segment.expected, peerExpects_);
@@ -155,7 +156,8 @@ void Kcp::AssembleMessages() {
 void Kcp::ProcessAcknowledgement(const Segment& segment, uint32_t now) {
     const uint32_t place = segment.number - firstInFlight_;
     if (place >= inFlight_.size() || std::exchange(inFlight_[place].acknowledged, true)) return;
-    // The acknowledgement contains the time at which the segment was sent. A wrong time must not distort the estimate.
+    // The peer returns the time at which the segment was sent. Ignore a time in the future and limit the round trip,
+    // because the peer may return a wrong time.
     if (!ComesBefore(now, segment.timeStamp)) MeasureRoundTrip(std::min(now - segment.timeStamp, kLongestTimeout));
     for (uint32_t before = 0; before < place; ++before) {
         if (!ComesBefore(segment.timeStamp, inFlight_[before].sentAt)) ++inFlight_[before].laterArrivals;
@@ -201,8 +203,8 @@ void Kcp::Flush(uint32_t now) {
     EndDatagram();
 }
 
-/// While the peer's window is full, regularly requests the size of the window, because the peer's own update may be
-/// lost.
+/// While the peer's window is full, requests the size of the window at growing intervals, because the peer's own update
+/// may be lost.
 void Kcp::ProbeWindowIfDue(uint32_t now) {
     if (peerWindow_ > 0) return windowProbeDue_.reset();
     if (!windowProbeDue_) {
@@ -239,7 +241,7 @@ void Kcp::TransmitIfDue(Flight& flight, uint32_t number, uint32_t now) {
            .data = flight.fragment.data});
 }
 
-/// Appends the segment to the datagram. Ignores its `freeWindow` and `expected`, and writes the current values.
+/// Appends the segment to the datagram. Replaces the segment's `freeWindow` and `expected` by the current values.
 void Kcp::Write(const Segment& segment) {
     if (datagram_.size() + kHeaderSize + segment.data.size() > kMtu) EndDatagram();
     AppendLittleEndian(datagram_, conversation_);

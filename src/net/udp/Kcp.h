@@ -10,10 +10,11 @@
 namespace Net::Udp {
 
 /// One side of a KCP conversation. Transfers whole messages, in order and without loss, over datagrams that may be
-/// lost, duplicated, reordered or truncated. It has no socket, lock or clock: the caller passes the time in
+/// lost, duplicated, reordered or truncated. The class has no socket, lock or clock: the caller passes the time in
 /// milliseconds, which may wrap around.
 ///
-/// A datagram contains one or more segments. Each is a little-endian header and its data:
+/// A datagram contains one or more segments. Each segment is a little-endian header followed by data. The header's
+/// fields and their sizes in bytes are:
 ///
 ///     conversation (4), command (1), remaining fragments of the message (1), free window (2),
 ///     time stamp (4), number (4), next expected number (4), length (4)
@@ -26,8 +27,8 @@ public:
     static constexpr size_t kMaxSegmentData = kMtu - kHeaderSize;
     /// The size of the send window and of the receive window, in segments.
     static constexpr size_t kWindow = 32;
-    /// A message must fit into one window, because some receivers keep all its fragments there until the message is
-    /// complete.
+    /// A message must fit into one window, because some peers keep all fragments of a message in the receive window
+    /// until the message is complete.
     static constexpr size_t kMaxMessageSize = kWindow * kMaxSegmentData;
 
     enum class Verdict {
@@ -37,12 +38,12 @@ public:
         Ambiguous,  ///< A second, different first segment has arrived. It is unknown which one is valid.
     };
 
-    /// `output` sends one datagram. It must not call this object.
+    /// `output` sends one datagram and must not call this object.
     Kcp(uint32_t conversation, std::function<void(ByteView)> output);
 
     /// Queues one message for `Flush`. Throws if the message is longer than `kMaxMessageSize`.
     void Send(ByteView message);
-    /// Returns the next complete message. Messages that are not fetched reduce the receive window.
+    /// Returns the next complete message, if any. Complete messages reduce the receive window until they are returned.
     std::optional<Bytes> Receive();
 
     /// Processes a received datagram, which may be malformed. The next `Flush` sends the answer.
@@ -51,12 +52,12 @@ public:
     /// ms.
     void Flush(uint32_t now);
 
-    /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
-    /// whether the peer still has this conversation.
+    /// If no segment is queued, the next `Flush` requests the peer's window. The answer shows whether the peer still
+    /// has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Until the peer
-    /// acknowledges a segment that was sent at `now` or later, datagrams that expect a number above 0 are out of sync,
-    /// because they may belong to the earlier conversation.
+    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Datagrams that
+    /// expect a number above 0 may belong to the earlier conversation. They are out of sync until the peer acknowledges
+    /// the first segment. An acknowledgement of a segment that was sent before `now` does not count.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Increases with each segment that was received or acknowledged in order.
@@ -65,9 +66,9 @@ public:
     size_t WaitingSegments() const { return unsent_.size() + inFlight_.size(); }
     /// The approximate memory of the segments that `WaitingSegments` counts.
     size_t WaitingBytes() const { return waitingData_ + WaitingSegments() * sizeof(Flight); }
-    /// The received size of a message that is not complete.
+    /// The size of the received part of an incomplete message.
     size_t UnfinishedBytes() const { return unfinished_.data.size(); }
-    /// True if a segment was retransmitted so often that the peer must be gone.
+    /// True after a segment was sent too often without an acknowledgement.
     bool IsDead() const { return dead_; }
 
 private:
@@ -83,7 +84,7 @@ private:
         Fragment fragment;
         bool acknowledged = false;
         int transmissions = 0;
-        /// The number of acknowledged segments that were sent after this one.
+        /// The number of later segments that were sent and acknowledged since this segment was last sent.
         int laterArrivals = 0;
         uint32_t sentAt = 0;
         uint32_t timeout = 0;
@@ -139,9 +140,10 @@ private:
 
     // Receiving
 
-    /// The number of the next segment.
+    /// The number of the next segment to append to `unfinished_`.
     uint32_t expected_ = 0;
-    /// Segments that have arrived before an earlier one. The index is `number % kWindow`.
+    /// Received segments that cannot be appended yet, because an earlier segment is missing or the window is full. The
+    /// index is `number % kWindow`.
     std::array<std::optional<Fragment>, kWindow> outOfOrder_;
     /// The data of the peer's first segment, which identifies the conversation.
     std::optional<Bytes> firstData_;

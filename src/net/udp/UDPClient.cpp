@@ -17,7 +17,7 @@ namespace Net::Udp::Client {
 using Common::DatagramContext;
 using Common::UDPConnection;
 
-/// One connect with its socket and connection. Independent of the client, which may be destroyed first.
+/// One connect attempt with its socket and connection. May outlive the client.
 class UDPClient::SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
     SocketArgs(const IPEndPoint& server, int localPort, bool resets,
@@ -89,8 +89,8 @@ private:
         return handler_.lock();
     }
 
-    /// Called when the connection is closed. Notifies the handler of a failed connect. After a successful key exchange,
-    /// the connection notifies the handler itself.
+    /// Called when the connection is closed. Notifies the handler if the key exchange has failed. After a successful
+    /// key exchange, the connection itself notifies the handler.
     void ConnectionClose() {
         const bool wasCancelled = !IsConnected.exchange(false);
         socket_->Close();

@@ -15,13 +15,13 @@ namespace Net::Udp::Client {
 ///  - sends an empty datagram,
 ///  - has closed its port or the connection,
 ///  - does not acknowledge data.
-/// The client detects a closed port or connection only when it sends data or calls `Probe`.
+/// A closed port or connection is detected only when data is sent or `Probe` is called.
 ///
 /// Not thread-safe. The destructor closes the connection.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
-    /// The pause between the reset, which `Connect` sends first, and the key exchange. A reset that arrived after the
-    /// client's key would close the new connection.
+    /// The pause between the reset, which `Connect` sends first, and the key exchange. If the reset arrived after the
+    /// client's key, the server would close the new connection.
     static constexpr std::chrono::milliseconds kPauseAfterReset{100};
 
     using ClientBase::ClientBase;

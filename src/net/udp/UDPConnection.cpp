@@ -17,7 +17,7 @@ namespace Net::Udp::Common {
 namespace {
 
 /// A client closes the connection after `kMaxOutOfSync` out-of-sync datagrams in a row, if the first and the last are
-/// at least `kOutOfSyncMilliseconds` apart. A single one may just be late.
+/// at least `kOutOfSyncMilliseconds` apart. A single datagram may just be late.
 constexpr int kMaxOutOfSync = 3;
 constexpr uint32_t kOutOfSyncMilliseconds = 500;
 
@@ -51,7 +51,7 @@ void UDPConnection::Initialize() {
     const std::optional<Bytes> cipherText = Crypto::Rsa::Encrypt(rsa_, clientKey_);
     if (!cipherText) throw std::runtime_error("Rsa Encrypt error");
     const std::lock_guard lock(kcpLock_);
-    // Datagrams that arrived before the client sends its key belong to an earlier connection.
+    // Drop the datagrams that have already arrived, because they belong to an earlier connection.
     datagrams_.clear();
     kcp_.Send(*cipherText);
     kcp_.Flush(ChannelTime());
@@ -73,7 +73,8 @@ int UDPConnection::Send(ByteView data, size_t offset, size_t length) {
         kcp_.Send(message);
         rest = rest.subspan(message.size());
     }
-    // Leave smaller amounts to the socket thread, which can send several small frames in one datagram.
+    // Send only large amounts here. The socket thread sends the rest and can combine several small frames in one
+    // datagram.
     if (kcp_.WaitingSegments() >= Kcp::kWindow) kcp_.Flush(ChannelTime());
     lock.unlock();
     ScheduleUpdate();

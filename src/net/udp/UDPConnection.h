@@ -18,40 +18,39 @@ using Tcp::Common::AesKeyIV;
 /// exchange, without a length prefix. All later messages together are the same stream of frames as over TCP.
 ///
 /// The client or the server's registry calls `Update` every `kTickInterval`. After the key exchange, each `Send` and
-/// `Receive` also schedules an immediate update. Before, the delay is useful: if a late reset arrives just after a
-/// client's key, the server closes the connection without an answer, and the client sends the key again.
+/// `Receive` also schedules an immediate update. During the key exchange, the delay is useful: if a late reset arrives
+/// just after a client's key, the server closes the connection without an answer, and the client sends the key again.
 ///
 /// Uses the engine's clock. An exception during an update is logged and closes the connection. `Close` does not notify
-/// the peer. Closing the socket is up to the owner.
+/// the peer. The owner must close the socket.
 class UDPConnection final : public Net::Common::FramedConnection, public IUDPConnection {
 public:
     static constexpr uint32_t kConversation = 10086;
     static constexpr std::chrono::seconds kKeyTimeOut{10};
-    /// The maximum number of datagrams queued for an update. Further ones are dropped.
+    /// The maximum number of datagrams queued for an update. Further datagrams are dropped.
     static constexpr size_t kMaxDatagramsPerTick = 256;
 
     enum class Side { Client, Server };
-    /// Returns the handler after the key exchange, or null to refuse the peer.
+    /// Called after the key exchange. Returns the handler, or null to refuse the peer.
     using HandlerFunc =
         std::function<std::shared_ptr<Net::Common::IHandlerMessage>(const std::shared_ptr<UDPConnection>&)>;
 
-    /// Create it with `std::make_shared`. `rsa` is the server's public key for a client, the private one for the
-    /// server.
+    /// Create it with `std::make_shared`. `rsa` is the server's public key on the client's side, and the private key on
+    /// the server's side.
     UDPConnection(SocketPtr socket, const IPEndPoint& endPoint, std::shared_ptr<Net::Common::IPack> pack,
                   Net::Common::CloseCallback whenClosed, std::string rsa, HandlerFunc handlerFunc, Side side,
                   uint8_t cccFlag);
 
     static std::string KeyOf(const IPEndPoint& peer);
 
-    /// Begins the key exchange. Call it once, before the first `Update`. Throws if the public key that the client was
-    /// given is invalid.
+    /// Begins the key exchange. Call it once, before the first `Update`. Throws if the client's `rsa` is invalid.
     void Initialize() override;
 
     const std::string& Key() const override { return key_; }
     void Receive(ByteView datagram) override;
     void Update() override;
 
-    /// Does nothing after `Close`. Throws if the codec does. The next update closes the connection if more than
+    /// Sends nothing after `Close`. Throws if the codec throws. The next update closes the connection if more than
     /// `AsyncSocket::kMaxUnsentBytes` are waiting.
     void Send(ByteView buffer) override { SendAsFrame(buffer); }
     /// Sends the bytes without encoding them, in several messages if they are too long for one. Returns 0, or -1 after
@@ -61,14 +60,13 @@ public:
     /// Always true, even after `Close`.
     bool Running() const override { return true; }
 
-    /// Calls `Kcp::Probe`.
+    // See the functions of `Kcp` with the same names.
+
     void Probe();
-    /// Calls `Kcp::RequireAcknowledgement` with the current time.
     void RequireAcknowledgement();
-    /// Returns `Kcp::Progress`.
     uint32_t Progress();
 
-    /// A hash of the peer's address and its key message, set by the key exchange.
+    /// A hash of the peer's address and key message. Set during the key exchange.
     size_t Fingerprint() const { return fingerprint_; }
 
 private:

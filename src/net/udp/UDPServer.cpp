@@ -24,8 +24,8 @@ void UDPServer::Serve() {
         if (context.Datagram().empty()) return;
         registry->OnReceive(std::exchange(context, registry->PopSocketAsyncEventArgs()));
     };
-    // A client that closes its port does not cause an error here. The system reports closed ports only to a socket that
-    // is connected to one address, which this one is not.
+    // A client that closes its port does not cause an error here. The system reports closed ports only to sockets that
+    // are connected to one address. This socket is not connected.
     Common::DatagramLoop::Start({.socket = Socket(),
                                  .context = registry->PopSocketAsyncEventArgs(),
                                  .processReceive = processReceive,

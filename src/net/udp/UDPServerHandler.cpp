@@ -58,7 +58,6 @@ UDPServerHandler::Session UDPServerHandler::Find(const std::string& key) const {
     return found == sessions_.end() ? nullptr : found->second;
 }
 
-/// Returns null after `Close`.
 UDPServerHandler::Session UDPServerHandler::AddSession(const IPEndPoint& sender) {
     // Capturing `this` is safe, because the callback runs only inside `Tick`, which keeps this object alive.
     const auto session = std::make_shared<UDPConnection>(
@@ -85,8 +84,8 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// Checks whether the client's key message was answered before. This happens if a late reset arrives between two copies
-/// of the message. The client may then use the key of the first answer, so it must first acknowledge the second answer.
+/// If the client's key message was answered before, requires an acknowledgement of the new answer, because the client
+/// may use the key of the first answer. This happens if a late reset arrives between two copies of the message.
 void UDPServerHandler::RecordExchange(UDPConnection& session) {
     if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());

@@ -15,8 +15,9 @@ namespace Net::Udp::Server {
 /// call `H` to choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// The maximum number of connections without a key. Above it, each new connection closes the oldest of them. A
-    /// client normally gets its key within one tick, so only a flood of new addresses can close its connection.
+    /// The maximum number of connections without a key. A new connection above this limit closes the oldest connection
+    /// without a key. A client normally gets its key within one tick, so only a flood of new addresses can close its
+    /// connection.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
     /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.

@@ -8,10 +8,10 @@
 
 namespace Qelt {
 
-/// Asynchronous web requests, without a time-out of their own, retry or cancellation.
+/// Asynchronous web requests without a time-out, retries or cancellation.
 class NetHttp {
 public:
-    /// Called on the main thread with the body of the answer and the error, if there was one.
+    /// Called on the main thread with the body of the answer and, if the request has failed, the error.
     using Completion = Callback<const std::string&, const std::optional<std::string>&>;
 
     static void Get(std::string url, Completion callback);

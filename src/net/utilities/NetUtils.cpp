@@ -53,7 +53,6 @@ std::vector<Net::IPAddress> ResolveOrWarn(const std::string& host) {
 
 using Interfaces = Owned<ifaddrs, freeifaddrs>;
 
-/// Returns the addresses of the device's network interfaces, or null if that fails.
 Interfaces OwnInterfaces() {
     ifaddrs* first = nullptr;
     getifaddrs(&first);

@@ -38,8 +38,8 @@ public:
     /// Returns 32 upper-case hexadecimal digits.
     static std::string GetMd5(std::string_view str);
 
-    /// False if the socket is closed, or if the peer has closed the connection and all bytes were read. Blocks for up
-    /// to a millisecond.
+    /// False if the socket is closed or was never connected, or if the peer has closed the connection and all bytes
+    /// were read. Blocks for up to a millisecond.
     static bool IsSocketConnected(const Net::AsyncSocket& socket);
 };
 
