@@ -19,12 +19,12 @@ struct PackedAsset {
     BuildCache::Maker make;
     /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
-    /// For a picture in an atlas: another asset that contains only this picture's pixels. Otherwise null.
+    /// For a picture in an atlas: an asset with the picture's own pixels. Otherwise null.
     std::shared_ptr<const PackedAsset> separate;
     /// The parsed file if it contains a JSON object, for example a template or a scene. Null for other assets.
     std::shared_ptr<const Json> document;
 
-    /// The extension of the path, in lower case.
+    /// The path's extension in lower case, for example ".png".
     std::string Kind() const;
 };
 
@@ -44,7 +44,6 @@ public:
     /// Sorted by path. Pointers stay valid until the asset is removed.
     std::vector<const PackedAsset*> All() const;
     std::vector<const PackedAsset*> OfKind(std::string_view kind) const;
-    /// Removes and returns the assets of a kind.
     std::vector<PackedAsset> TakeKind(std::string_view kind);
 
 private:

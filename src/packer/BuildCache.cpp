@@ -38,7 +38,7 @@ std::filesystem::path BuildCache::FileOf(std::string_view slot, const std::strin
     lock.unlock();
     if (cached == fingerprint) return fileFor(fingerprint);
 
-    // Does not write with `Files`, which would wait for the disk after each of thousands of files.
+    // Do not use `Files::Write`: it waits until the disk has stored the file, which is slow for thousands of files.
     const Bytes result = make();
     const std::filesystem::path unfinished = folder_ / key;
     std::ofstream stream(unfinished, std::ios::binary);

@@ -23,9 +23,8 @@ public:
     explicit BuildCache(std::filesystem::path folder);
 
     bool Has(std::string_view slot, const std::string& fingerprint);
-    /// Returns the file with the slot's result. Calls `make` unless the cached result has this fingerprint.
+    /// `FileOf` and `Get` return the slot's result. They call `make` unless the cached result has this fingerprint.
     std::filesystem::path FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make);
-    /// Returns the slot's result. Calls `make` unless the cached result has this fingerprint.
     Bytes Get(std::string_view slot, const std::string& fingerprint, const Maker& make);
 
 private:

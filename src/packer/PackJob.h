@@ -8,7 +8,7 @@ namespace Packer {
 struct PackJob {
     explicit PackJob(std::filesystem::path cacheFolder) : cache(std::move(cacheFolder)) {}
 
-    /// Runs `work`. If it throws, reports a problem of the asset's file and returns false.
+    /// Runs `work`. If `work` throws, reports a problem of the asset's file and returns false.
     bool Attempt(const PackedAsset& asset, const std::function<void()>& work) {
         try {
             work();

@@ -29,7 +29,7 @@ constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;
     for (const auto& [name, bundle] : built) {
-        // Skips the loading screen's bundle: its copies would hide the original assets.
+        // Skip the loading screen's bundle, because its copies would hide the original assets.
         if (name != AB::Helper::LogoLoadingPrefabName()) mounted.push_back(*MountedBundle::Open(bundle.file));
     }
     for (const Pass check : kChecks) check(job);

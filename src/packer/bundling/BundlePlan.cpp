@@ -13,8 +13,9 @@ bool IsPartOfProgram(const PackedAsset& asset) {
     return asset.path.starts_with("Fonts/") || asset.path.starts_with("Shaders/");
 }
 
-/// Adds to `bundle` a copy of each asset that `asset` uses, directly or indirectly. Copies a single picture instead of
-/// its atlas, because atlases are found by name and a copied atlas would conflict with the original.
+/// Adds to `bundle` a copy of each asset that `asset` uses, directly or indirectly, except fonts and shaders. Copies a
+/// single picture instead of its atlas, because atlases are found by name and a copied atlas would conflict with the
+/// original.
 void CopyReferences(const PackedAsset& asset, const ReferenceMap& references, PlannedBundle& bundle) {
     for (const auto [target, line] : references.at(&asset)) {
         const PackedAsset* copy = target->separate ? target->separate.get() : target;
