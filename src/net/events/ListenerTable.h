@@ -11,7 +11,7 @@
 template <class Topic, class Argument>
 class ListenerTable {
 public:
-    /// Adds the callback. If the listener already has one for the topic, replaces it at the same position.
+    /// Adds the callback. If the listener already has a callback for the topic, replaces it at the same position.
     void Set(Topic topic, const ListenerKey& listener, Callback<Argument> callback) {
         topics_[topic][listener] = std::move(callback);
     }
@@ -26,7 +26,7 @@ public:
 
     void RemoveTopic(Topic topic) { topics_.erase(topic); }
 
-    /// True if a listener was ever added to the topic, even if it was removed. `RemoveTopic` resets this.
+    /// True if a listener was added to the topic since the last `RemoveTopic`, even if the listener was removed.
     bool HasTopic(Topic topic) const { return topics_.contains(topic); }
 
     /// Calls all listeners of the topic, even those that are removed during the call. Skips listeners whose owner was

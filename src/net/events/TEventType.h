@@ -6,28 +6,23 @@
 // belong to features that this client does not have.
 // clang-format off
 DESCRIBED_ENUM(TEventType,
-    // The application, the link and the login
     ApplicationPause, ApplicationResume, ErrorCode, GatewayLogin, AuthLogin, CharacterLogin, SDKLogin,
     GatewayConnecting, GatewayConnected, GatewayDisconnect, AuthLogining, AuthLogined, GatewayReturn, AuthReturn,
     CharacterCreating, CharacterLogining, LoginSucceed, PlayerInfoReceived, TryReconnect, ReconnectBegin,
     ReconnectSuccess, ReconnectFail,
 
-    // The player
     UpdatePlayerInfo, PlayerPowerChange, PlayerLevelNtf, PlayerChangeName, PlayerCheckName, PlayerChangeAvatar,
     PlayerChangeFrame, PlayerChangeFashion, PlayerBattleDetail, PlayerTargetPlayerBase, PlayerUnlockAvatarList,
     PlayerUnlockAvatarAck, PlayerUnlockFrameAck, PlayerCityDownScale, PlayerUnlockFrameList, PlayerChangeBiography,
     PlayerChangeNationalFlag, PlayerAvatarFrameNtf,
 
-    // Items, currencies and stores
     RefreshItemAck, RefreshVMAck, RefreshXpAck, RefreshRecoverAck, RefreshSoldierAck, RefreshAssetAck, RefreshRssAck,
     UseItemAck, ItemStoreBuyUseAck, ItemStoreBuyAck, ItemStoreAck, DropAsset, HordeStoreItemListUpdate,
     HordeStoreItemUpdate, HordeStoreItemBuyAck,
 
-    // Mail
     MailNewMail, NumMailUnreadChanged, MailListChange, MailAttachmentChange, MailQueryPlayerName, ReadAndCollectAllMail,
     MailNewBattleLog, MailRecentSendPlayerInfo,
 
-    // Alliances
     AllianceInfoChange, AllianceRecommendUnionList, AllianceApplyRecordList, AllianceBeInvitedRecordList,
     AllianceQueryList, AllianceCreateCheck, AllianceCreate, AllianceDisband, AllianceJoin, AllianceCancelApply,
     AllianceAgree, AllianceMemberClassChange, AllianceMemberRemove, AllianceNameChange, AllianceNicknameChange,
@@ -42,7 +37,6 @@ DESCRIBED_ENUM(TEventType,
     UnionGiftCountNtf, UnionTechRecommendAck, UnionTechDonateAck, UnionTechResearchAck, UnionResearchNtf,
     UnionCantStartResearch, UnionApplySuccess, UnionApplyFaild,
 
-    // The world map
     EntityOutOfView, WildMapViewAck, EntityCreate, EntityUpdate, EntityDelete, CityTeleportOut, CityTeleportAck,
     ActiveShieldSucceed, TroopReturned, TroopDelete, BattleFrameNtf, BattleResult, SceneWorldLoaded, TroopCreated,
     RallyStart, RallyCreated, RallyBattleStart, RallyBattleEnd, BattleFrameBoarder, EnterBattle, ExitBattle,
@@ -51,10 +45,8 @@ DESCRIBED_ENUM(TEventType,
     EntityTroopEnterGather, EntityHpMp, ScoutTroopCreated, ScoutTroopDelete, ScoutTroopUpdate, RuinsDetailAck,
     RuinsStateChange, PlayerTroopRetreat, EntityRewardBoxUpdate, EntityRallyUpdate,
 
-    // Panels
     WndShowGlobalMask, WndHideGlobalMask, HideUIBluredBackground,
 
-    // The feed
     EVENT_FEED_RECEIVE_POST, EVENT_FEED_RECEIVE_COMMENT, EVENT_FEED_RECEIVE_NOTICE,
     EVENT_FEED_REMOVE_POST_SEND_BY_MUTE_PLAYER, EVENT_FEED_REMOVE_COMMENT_SEND_BY_MUTE_PLAYER,
     EVENT_FEED_GET_PROFILE_ACK, EVENT_FEED_MUTE_PLAYER_ACK, EVENT_FEED_UNMUTE_PLAYER_ACK, EVENT_FEED_CREATE_COMMENT_ACK,
@@ -62,25 +54,20 @@ DESCRIBED_ENUM(TEventType,
     EVENT_FEED_FOLLOW_ACK, EVENT_FEED_UNFOLLOW_ACK, EVENT_FEED_CHANGE_INTRO_ACK, EVENT_FEED_UPLOAD_FILE_SUCCESS,
     EVENT_FEED_UPLOAD_FILE_FAILED, EVENT_FEED_CREATE_PREVIEW_POST, EVENT_FEED_NEW_POST_NTF,
 
-    // Chat
     PlayerHeadInfoAck, ChatReceiveNewMsg, ChatReceiveHistoryMsg, ChatGetAllUnionCustomRooms, ChatUpdatePinnedMsg,
     ChatCreateCustomChatRoomAck, ChatDeleteCustomChatRoomAck, ChatSetChatRoomAuthAck, TextSelectAck, MoveElementAck,
     ChatInputCustomizedEmoji, ChatCreatePreviewMessage, ChatMessageSendSuccess, ChatOnDisconnect,
 
-    // Convoys and gathering
     GetRelayDetailAck, DefendTroopUpdate, ConvoyDetailAck, ConvoyArrived, ConvoyArrivedRewards, ConvoySpeedUp,
     SelfGatherInfo, GatherInfoDelete,
 
-    // Hordes
     HordeInfoChange, HordeAnnouncementAck, AllHordeEliteAck, HordeEliteDetailAck, ChallengeEliteAck,
     HordeEliteRewardAck, EliteRewardStatusNtf, ChallengeEliteInfoAck, HordeEliteStatusNtf, EliteChallengeState,
     EliteRewardStateNtf,
 
-    // Rockets and trains
     RocketLaunch, LaunchPadLaunch, LaunchPadShow, RocketAnimationEnd, RocketShowEnd, FakeTrain, TrainLaunch,
     TrainArrivedRelay, FakeTrainDelete, EntityTrainUpdate, SkipRocketLaunch, StartCountdown, RocketLaunchEnd,
 
-    // The city
     UpdateBuffNtf, UpdateBuffDeleteNtf, PlayerCityAck, BuildingCreateComplete, BuildingLevelUp, UpdateAllBuildingInfo,
     BuildingUpdate, UpdateAllBuildingAreaInfo, UpdateOneDomainInfo, OnBuildingUnlockAck, BuildingCreateAck,
     BuildingUpgradeAck, BuildingDeleteAck, OnBuildingRpAck, OnBuildingAreaUnlockAck, BuildingResGatherAck,
@@ -92,45 +79,35 @@ DESCRIBED_ENUM(TEventType,
     InformationCenterUpdateTime, InformationCenterUpdate, InformationCenterUpdateScout, InformationCenterTroopUpdate,
     ResearchUpdate, ResearchCanceled, ResearchBegin, ResearchFinished, CityQueueUpdate,
 
-    // The camera and the platform
     CameraPosChange, UpdateAccessToken, PlatformNtf, SdkPushTokenRefresh,
 
-    // Soldiers and the city wall
     TrainSoldierFruit, SoldierStatusNtf, SoldierTrainingBegin, WallCombustionStateNtf, WallCityDefenseNtf,
     WallCityDefenseAck, WallExtinguishingAck, WallCityRepairAck, WallChangeGarrisonHeroAck, WallGarrisonHeroNtf,
 
-    // Searches, ranks, support and fights
     WildMapSearchLock, WildMapSearchUnlock, WildMapSearchBeginJump, SearchNoResult, RankListAck, RankListAll,
     TransportRssAck, SupportOtherInfo, AllianceSupportQueueUpdate, AllianceSupportRecordInfo, TargetPlayerCityAck,
     DrillGroundStoredPreSetTroopsAck, DrillGroundUpdateTroopSlotAck, FightUseSkill, FightSkillHit, EnergyGaugeUpdate,
 
-    // Quests, achievements and the tavern
     DailyQuestChestUpdated, DailyQuestChestAwardAck, QuestAwardAck, DailyQuestUpdated, MissionQuestUpdated,
     FinishQuestAction, TroopDeleteTips, LiveFeedProfile, OtherStatsInfo, CityWallFlagUpdated, CityWallSlotUpdated,
     OnPutCityWallFlag, PlaceMetaGameStateUpdate, AchieveUpdated, AchieveAwardAck, DefenseTowerInfoAck, TavernInfoAck,
     GetCalendarRewardAck, GetBartenderRewardAck, TradeAstronautAck, GetStoryTellerRewardAck,
 
-    // The first-time experience and settings
     FTESetHorde, FTESetName, FTEOnCityHallUpgrade, FTEHordeChooseBGSwitchEnd, SettingValueChange,
 
-    // Markers, transporters and news
     GetAllSignAck, SignNtf, UpdateMarking, TransporterUpdate, TransporterCreated, TransporterDeleted, VoskNewsUpdate,
     BreakingNews, PreemptiveEventEnd,
 
-    // Shops
     SecretShopOpen, SecretShopClose, SecretShopUpdate, SecretShopBuySuccess, ShopPackageList, RefreshPackage,
     DeletePackage, BuyPackageAsset, PacakgePopup,
 
-    // Guides and rewards
     GuideTimeLineEnd, GuideTargetClick, GuideMaskClick, GuideConvoySpeedUp, StartConvoySpeedUp, TriggerGuideStart,
     TriggerGuideEnd, TriggerGuideAck, FinishTriggerGuideAck, GuideMissionClick, GuideAllianceWelcomeOpen,
     GuideAllianceMainOpen, GuideAttackNpc, ValidClick, BeginShowRewards, ShowNextReward, ErrorAnimationEvent,
 
-    // Positions, activities and red points
     EntityPos = 369, ActivityListUpdate, ActivityDetailUpdate, ActivityClose, ActivityAdd, ActivityGotReward,
     RedPointNumChange, FAQCountUpdate, PhaseStateNtf,
 
-    // The merge board and its battles
     UpdateSelfSpriteCount, UpdateEnemySpriteCount, ShowGameLevelRecovery, UpdateLevelRevealCount, UpdateCoinCount,
     OnClickDown, OnClickUp, OnDragStart, OnDrag, OnDragEnd, OpenSyntheseTouch, CloseSynTheseTouch, FormationToBag,
     FormationDragUI, FormationDragEndUI, UIUpdateFormation, FakeWarRewardGet, FakeWarCloseGoldenChest,
