@@ -29,8 +29,7 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
-    // The socket thread has queued a success, so it arrives here late. By then the connection may be closed, or
-    // replaced by a newer connect.
+    // The socket thread queues a success for the next frame. The connection may be closed before this call.
     if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
     gLink->awaitsResult = false;
     if (errorInfo == SocketError::Success) {
@@ -42,7 +41,7 @@ void OnConnectResult(SocketError errorInfo) {
     gLink->whenConnectEnds(errorInfo);
 }
 
-/// `place` is `address` itself or the IP addresses that it was resolved to.
+/// `place` is `address` itself or its IP addresses.
 bool Connect(const std::string& address, auto place, int port) {
     gLink->awaitsResult = true;
     const bool started = Connector().ConnectToServer(std::move(place), port);
@@ -63,7 +62,7 @@ Task ConnectOnceFound(std::string name, int port) {
     }
 }
 
-/// Cancels the pending name lookup and stops waiting for the result of the previous connect.
+/// Cancels the pending name lookup. `HasConnectFailed` returns false until the next connect.
 void StopWaiting() {
     Scheduler::Stop(gLink->lookUp);
     gLink->awaitsResult = false;

@@ -20,7 +20,6 @@ namespace {
 
 constexpr const char* kListener = "GameTime";
 
-/// A sample is an outlier if it is greater than `median + kOutlierDistance * median`.
 constexpr double kOutlierDistance = 1.5;
 
 /// Limits the server's time, so that callers can add and subtract without overflow.
@@ -38,7 +37,7 @@ struct HeartBeat {
     ListeningTime listening;
     float cycleTimer = GameTime::HEART_BEAT_CYCLE;
     std::optional<float> timeoutTimer;
-    bool timeoutMark = false;  ///< True after a missing answer has closed the connection.
+    bool timeoutMark = false;  ///< True after the connection was closed because an answer was late.
 };
 
 Immortal<ServerClock> gServerClock;
@@ -62,7 +61,6 @@ double FilteredDelay(std::vector<double> samples) {
 
 void UpdateDelayTime() { GameTime::Delay = FilteredDelay(gServerClock->delaySamples); }
 
-/// Called when a connection has opened, and when the server has answered a heartbeat or accepted the login.
 void ResetTimeout() {
     gHeartBeat->timeoutTimer.reset();
     gHeartBeat->timeoutMark = false;

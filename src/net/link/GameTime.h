@@ -10,7 +10,7 @@ public:
     static constexpr float HEART_BEAT_LONGEST_WAITING_TIME = 15;  ///< Seconds.
     static constexpr size_t DELAY_SAMPLE_COUNT = 10;
 
-    /// Conditions for the heartbeat, set by the login stages. A condition that is not set counts as false.
+    /// The conditions for the heartbeat. An empty function counts as false.
     struct HeartBeatConditions {
         std::function<bool()> isLoggedIn;
         std::function<bool()> stageNeedsHeartBeat;
@@ -26,10 +26,10 @@ public:
     static void SetHeartBeatConditions(HeartBeatConditions conditions);
 
     /// Call it once per frame. While both `HeartBeatConditions` are true, requests the server's time every
-    /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. Otherwise the timers are paused.
+    /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. Otherwise pauses both timers.
     static void Update();
 
-    /// Requests the server's time immediately. `Update` still sends its next request at the planned time.
+    /// Requests the server's time immediately. Does not delay the next request of `Update`.
     static void SyncServerTime();
 
     /// The server's time in milliseconds since 1970. Only valid if `HasServerTime` is true.
@@ -37,12 +37,12 @@ public:
     static int64_t RrealtimeServerTime() { return Time(); }
     static bool HasServerTime();
 
-    /// The time of the latest answer, in real seconds since the program's start.
+    /// The value of `Time::RealSeconds` at the latest heartbeat answer, or 0 if there was none.
     static float LastHeartBeatAckTime();
 
     /// The device's local time, as milliseconds from 1970-01-01 00:00 local time.
     static int64_t LocalTime();
 
-    /// Milliseconds since the latest `ApplicationPause`, or 0 if there was none. Never negative.
+    /// Milliseconds since the latest event `ApplicationPause`, or 0 if there was none. Never negative.
     static int64_t DurationSinceLastAppPause();
 };

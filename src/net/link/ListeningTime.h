@@ -7,10 +7,10 @@
 #include "engine/loop/Time.h"
 
 /// Measures real time in milliseconds, for time-outs. Counts at most one second per frame. Otherwise, a time-out could
-/// end when a suspended device resumes, before the answers that have arrived are dispatched.
+/// expire after a long frame, before the received answers are dispatched.
 class ListeningTime {
 public:
-    /// Call it once per frame. Returns the time since the last call, at most a second.
+    /// Call it once per frame. Returns the milliseconds since the last call, at most 1000.
     int64_t Count() {
         const int64_t now = Time::TickMilliseconds();
         const int64_t passed = std::min(now - std::exchange(countedAt_, now), kLongestStep);

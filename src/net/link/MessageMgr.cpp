@@ -24,7 +24,7 @@ struct Dispatcher {
 
 Immortal<Dispatcher> gDispatcher;
 
-/// Throws for an unknown message id. `NetMsgMgr` logs the exception with the listener's name.
+/// Throws if the message id is unknown. Logs all other errors.
 void OnNetMsg(const Qelt::NetMsgData& msgData) {
     const std::string_view name = PType::MsgID2Name(msgData.MsgID);
     Guard([&] {

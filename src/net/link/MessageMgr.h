@@ -13,15 +13,14 @@ enum class CheckConn { No, Yes };
 /// Sends messages to the game server and calls the handlers of received messages. Main thread only.
 class MessageMgr {
 public:
-    /// Removes all handlers and begins to listen to the receive queue.
+    /// Removes all handlers and registers `MessageMgr` as a listener of `NetMsgMgr`.
     static void Init();
 
     /// Registers a handler for a message class:
     ///
-    ///     RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck));
+    ///     RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSDemoLogin::OnLoginAck));
     ///
-    /// Replaces the listener's earlier handler of the same class. The message is destroyed after all handlers were
-    /// called.
+    /// Replaces the listener's earlier handler of the same class. The handler must not keep a reference to the message.
     template <ProtoBuf::Record T>
     static void RegisterMsg(const ListenerKey& listener, Callback<const T&> hook) {
         SetHook(T::kType, listener, [hook](ProtoBuf::MessageView msg) { hook(msg.As<T>()); });
@@ -32,7 +31,7 @@ public:
         RemoveHook(T::kType, listener);
     }
 
-    /// Removes the listener's handlers of every class.
+    /// Removes all handlers of the listener.
     static void UnregisterMsg(const ListenerKey& listener);
 
     /// Without a connection, drops the message and logs a warning. Throws if the message's class has no id.
@@ -49,7 +48,7 @@ public:
     /// handlers are skipped.
     static void Notify(ProtoBuf::MessageView msg);
 
-    /// Raised for every message before its handlers.
+    /// These callbacks are called for each message, before its handlers.
     static CallbackList<ProtoBuf::MessageView>& OnBeforeNotify();
 
 private:

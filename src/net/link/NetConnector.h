@@ -26,15 +26,15 @@ public:
 
     const std::string& Name() const { return name_; }
 
-    /// Called with `Success` after the key exchange, or with `NotConnected` if a connect cannot start. Not called if
-    /// the connect fails later: then `IsConnecting` becomes false.
+    /// Calls `callback` with `Success` after the key exchange, or with `NotConnected` if a connect cannot start. If the
+    /// connect fails later, does not call `callback`, but `IsConnecting` becomes false.
     void RegisterConnectResult(Callback<SocketError> callback) { onConnectResult_.Add(std::move(callback)); }
 
-    /// Called with `Disconnecting` after either side has closed the connection.
+    /// Calls `callback` with `Disconnecting` after either side has closed the connection.
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
     /// Begins to connect, which closes the previous connection. If the connect cannot start, calls the callbacks of
-    /// `RegisterConnectResult` and returns false. If `address` is a name, blocks while it is resolved.
+    /// `RegisterConnectResult` and returns false. Blocks while a host name is resolved.
     bool ConnectToServer(const std::string& address, int port);
     /// Like the overload above, but never blocks. Connects to the first address that answers.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);

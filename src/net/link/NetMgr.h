@@ -8,10 +8,10 @@ namespace Qelt {
 class NetConnector;
 
 /// Owns the connector to the game server and dispatches received messages. There is only one connector, so
-/// `GetConnector` and `DestroyConnector` ignore its name. Main thread only.
+/// `GetConnector` and `DestroyConnector` ignore the name. Main thread only.
 class NetMgr {
 public:
-    /// Closes the connector when the application quits.
+    /// Registers `DestroyConnectorAll` as a listener of `Application::Quitting`.
     static void Init();
     static void FixedUpdate();
 

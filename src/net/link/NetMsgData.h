@@ -17,7 +17,7 @@ struct NetMsgData {
 
     static Bytes MakeByte(uint32_t msgID, ByteView rawData);
 
-    /// Does not copy the bytes. Throws if they are too short for an id.
+    /// Throws if there are too few bytes for an id.
     static NetMsgData FromByte(Bytes bytes);
 
     /// The encoded message, as a view of `Raw`.

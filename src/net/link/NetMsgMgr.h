@@ -13,7 +13,6 @@ public:
     static constexpr int MAX_INVOKE_COUNT = 50;
     static constexpr int MAX_INVOKE_TICK = 25;  ///< Milliseconds.
 
-    /// The maximum total size of the queued messages.
     static constexpr size_t kMaxQueuedBytes = size_t{256} << 20;
 
     /// Any thread may call this; the other functions are for the main thread. Throws if the queue is full.
