@@ -19,13 +19,13 @@ public:
     static constexpr size_t kMaxUnreadTexts = 1024;
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 
-    // These send a log record to all viewers, with a prefix for its level.
+    // `Log`, `Waring` and `Error` send a log record to all viewers, with a prefix for the level.
 
     static void Log(std::string_view record) { SendToAll("I,", record); }
     static void Waring(std::string_view record) { SendToAll("W,", record); }
     static void Error(std::string_view record) { SendToAll("E,", record); }
 
-    /// Calls `ReadMessages` of every viewer.
+    /// Appends the unread texts of all viewers to `texts`.
     static void LoadMessages(std::vector<std::string>& texts);
 
     /// Does nothing without a connection.

@@ -8,36 +8,33 @@
 namespace Logger {
 
 /// Writes the log to a file and sends it to viewers: programs of developers that are connected to the log port, a TCP
-/// port. A separate thread writes and sends, so that logging stays fast.
-///
-/// The program starts the recorder if "log_recorder" is set in the build configuration. Call `Initialize`, `Release`
-/// and `OpenLoggerPort` on the main thread.
+/// port. A separate thread writes and sends, so that logging stays fast. Call `Initialize`, `Release` and
+/// `OpenLoggerPort` on the main thread.
 class LogManager {
 public:
     static constexpr int DefaultLogPort = 21001;
 
-    /// True if "log_recorder" is set in the build configuration.
+    /// True if "log_recorder" is set in the build configuration. The program then calls `Initialize`.
     static bool IsConfigured();
 
     /// Starts the recorder, unless it is running. If the file or the port cannot be opened, logs an error and continues
-    /// without it.
+    /// without the file or the port.
     static void Initialize();
-    /// Writes and sends the queued records, then closes the file and the port. Called automatically before the program
-    /// exits.
+    /// Writes and sends the queued records, then closes the file and the port. Called before the program exits.
     static void Release();
 
     /// Opens the log port at the address `Net::DeveloperListenAddress`, with the default private key. Does nothing if
     /// the port is open.
     static void OpenLoggerPort();
-    /// The number of the open log port, or 0.
+    /// The number of the log port, or 0 if the port is closed.
     static int Port();
 
     /// Appends the unread texts of all viewers to `commands`.
     static void ReadCommands(std::vector<std::string>& commands);
 
-    /// The value of the latest `SetShowLogger`: if false, the log shows only errors and exceptions. Before the first
-    /// call the log shows everything, although the value is false.
+    /// The value of the latest `SetShowLogger`, or false if there was none.
     static bool ShowLogger();
+    /// If `show` is false, the log drops all messages except errors and exceptions.
     static void SetShowLogger(bool show);
 
     /// Called by the log for each message of the main thread.

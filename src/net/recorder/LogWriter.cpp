@@ -12,7 +12,7 @@ namespace Logger {
 LogWriter::LogWriter(ActionThread& thread) : thread_(thread) {
     const std::string day = DateTime{Time::LocalTicks()}.ToString("yyyyMMdd");
     const Files::Path path = Folders::Persistent() / "log" / Format("log_{0}.txt", day);
-    // `Files::Append` creates the folder and, unlike `open`, returns the reason of a failure.
+    // `Files::Append` creates the folder and, unlike `open`, returns the reason for a failure.
     if (const Status made = Files::Append(path, {})) {
         file_.open(path, std::ios::app | std::ios::binary);
     } else {

@@ -19,7 +19,7 @@ public:
 
     /// Queues the record for `Write`.
     void WriteLog(std::string record);
-    /// Ignores errors, because logging one would create another record.
+    /// Ignores errors, because logging an error would create another record.
     void Write(const std::string& record);
     /// Waits until the queued records are written, and closes the file.
     void Release();
