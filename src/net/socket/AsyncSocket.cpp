@@ -29,8 +29,8 @@ IPEndPoint AsyncSocket::RemoteEndPoint() const {
 }
 
 bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
-    // The lock prevents the socket thread from reading the bytes after `Poll`. Otherwise `Available` would return 0, as
-    // at the end of the stream.
+    // The lock prevents other threads from reading the bytes after `Poll`. Otherwise, `Available` could return 0, as at
+    // the end of the stream.
     const std::lock_guard lock(mutex_);
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }
@@ -122,7 +122,7 @@ void AsyncSocket::HandleReady(Readiness ready) {
     std::function<void()> callback;
     {
         const std::lock_guard lock(mutex_);
-        // If sending fails, `SendQueued` shuts the socket down, and the next receive reports the end of the stream.
+        // If sending fails, `SendQueued` shuts the socket down. A later receive then reports the end of the stream.
         if (ready.write) Guard([this] { SendQueued(); });
         if (ready.write && whenConnected_) {
             callback.swap(whenConnected_);

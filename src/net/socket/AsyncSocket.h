@@ -12,11 +12,11 @@ namespace Net {
 class AsyncSocket;
 using SocketPtr = std::shared_ptr<AsyncSocket>;
 
-/// A non-blocking, thread-safe socket. The socket thread calls each callback once. An open socket is not destroyed
-/// while a callback is pending. Most failures are thrown.
+/// A non-blocking, thread-safe socket. The socket thread calls each callback at most once. An open socket is not
+/// destroyed while a callback is pending. Most functions throw if they fail.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
-    /// The maximum number of unsent bytes. Above it `Send` throws, because the peer has stopped reading.
+    /// The maximum number of unsent bytes. `Send` throws instead of exceeding this number.
     static constexpr size_t kMaxUnsentBytes = size_t{128} << 20;
 
     /// Create it with `std::make_shared` or `Open`.
@@ -37,11 +37,11 @@ public:
     void Bind(const IPEndPoint& endPoint);
     void Listen(const IPEndPoint& endPoint, int backlog);
 
-    /// Returns null if no peer is waiting.
+    /// Returns null if no peer is waiting or the socket is closed.
     SocketPtr Accept();
 
-    /// `whenDone` must call `EndConnect`, which throws if the connect has failed. `whenDone` also runs if the socket is
-    /// closed first.
+    /// `whenDone` must call `EndConnect`, which throws if the connect has failed. `whenDone` is also called if the
+    /// socket is closed first.
     void BeginConnect(const IPEndPoint& endPoint, std::function<void()> whenDone);
     void EndConnect();
 
@@ -63,9 +63,10 @@ public:
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
     /// Calls `callback` when bytes or a new peer have arrived, the stream has ended, or the socket is closed.
+    /// Replaces an earlier callback that is still pending.
     void WhenReadable(std::function<void()> callback);
 
-    /// Drops unsent bytes.
+    /// Drops unsent bytes and calls the pending callbacks on the socket thread.
     void Close();
 
 private:

@@ -12,7 +12,6 @@ namespace Net {
 
 enum class AddressFamily { IPv4, IPv6 };
 
-/// An IPv4 or IPv6 address. The default is 0.0.0.0.
 struct IPAddress {
     AddressFamily family = AddressFamily::IPv4;
     std::array<uint8_t, 16> bytes{};  ///< In network byte order. IPv4 uses the first four.
@@ -21,13 +20,13 @@ struct IPAddress {
     static IPAddress Any() { return {}; }
     static IPAddress Loopback() { return {AddressFamily::IPv4, {127, 0, 0, 1}}; }
 
-    /// Parses an address such as "127.0.0.1", "::1" or "[::1]". Returns nothing for host names.
+    /// Parses an address such as "127.0.0.1", "::1" or "[::1]". Returns nothing for other texts, such as host names.
     static std::optional<IPAddress> TryParse(const std::string& text);
 
     /// Parses an address or looks up all addresses of a host name. Blocks during the lookup, and throws if it fails.
     static std::vector<IPAddress> Resolve(const std::string& host);
 
-    /// Looks up the device's own host name.
+    /// Calls `Resolve` with the device's own host name.
     static std::vector<IPAddress> OfThisMachine();
 
     std::string ToString() const;

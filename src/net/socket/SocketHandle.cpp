@@ -18,7 +18,6 @@ namespace {
 constexpr int kClosed = -1;
 constexpr int kSocketFlags = SOCK_NONBLOCK | SOCK_CLOEXEC;
 
-/// An end point in the system's format.
 struct NativeEndPoint {
     union {
         sockaddr_in6 v6{};
@@ -136,8 +135,8 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
 void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
     const NativeEndPoint peer(receiver);
     const auto send = [&] { return sendto(descriptor_, datagram.data(), datagram.size(), 0, &peer.any, peer.size); };
-    // ECONNREFUSED means that the peer has refused an earlier datagram, and that this one was not sent. So send it
-    // again. If the peer refuses it too, `ReceiveDatagram` throws.
+    // ECONNREFUSED means that the peer has refused an earlier datagram. The new datagram was not sent, so send it
+    // again.
     if (send() < 0 && errno == ECONNREFUSED) send();
 }
 

@@ -47,7 +47,7 @@ public:
     void BeginConnect(const IPEndPoint& endPoint);
     void EndConnect();
 
-    /// Connects and blocks until that is done. Returns false after the time-out.
+    /// Blocks until the socket is connected. Returns false after the time-out. Throws if the connect fails.
     bool Connect(const IPEndPoint& endPoint, std::chrono::microseconds timeout);
 
     /// Returns the number of bytes that the system has accepted, or 0 if its buffer is full.
@@ -67,7 +67,7 @@ public:
     size_t Available() const;
     bool Poll(Readiness wanted, std::chrono::microseconds timeout) const;
 
-    /// Stops sending and receiving. `Receive` then reports the end of the stream.
+    /// Stops sending and receiving. `Receive` returns the bytes that have arrived, then reports the end of the stream.
     void Shutdown();
     void Close();
 

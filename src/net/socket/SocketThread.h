@@ -25,7 +25,7 @@ public:
     static WatchId Watch(int descriptor, Readiness wanted, std::function<void(Readiness)> whenReady);
     static void Change(WatchId watch, int descriptor, Readiness wanted);
 
-    /// Call it before closing the descriptor. A callback that is running continues.
+    /// Call it before closing the descriptor. A last call of `whenReady` may still run after `Forget` returns.
     static void Forget(WatchId watch, int descriptor);
 
     static void Post(std::function<void()> action, std::chrono::milliseconds delay = {});
