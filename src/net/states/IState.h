@@ -8,8 +8,7 @@ class IState {
 public:
     virtual ~IState() = default;
 
-    // The owner calls `Init` and `DeInit`. The state machine calls the other functions.
-
+    // The state machine does not call `Init` and `DeInit`.
     virtual void Init() = 0;
     virtual void DeInit() = 0;
 

@@ -4,9 +4,9 @@
 
 namespace Common {
 
-/// A state machine with a current and a previous state, and a global state that also runs in every update. Each may be
-/// null. Assigning the fields directly does not call `Enter` or `Exit`. The owner and the states must outlive the
-/// machine.
+/// A state machine with a current, a previous and a global state. Each may be null. `Update` runs the global and the
+/// current state. Assigning the fields directly does not call `Enter` or `Exit`. The owner and the states must outlive
+/// the machine.
 template <class T>
 class StateMachine {
 public:
@@ -20,7 +20,6 @@ public:
         if (CurrentState) CurrentState->Execute(owner_);
     }
 
-    /// Does nothing if `newState` is the current state.
     void ChangeState(IState<T>* newState) {
         if (IsInState(newState)) return;
         PreviousState = CurrentState;
