@@ -15,7 +15,7 @@ public:
     static Bytes GenKeyIV();
 
     /// Sends the client's key `kiv`, encrypted with the server's public key. Does nothing if the socket is not
-    /// connected. Closes the socket and throws if `rsaPub` is invalid.
+    /// connected. Closes the socket and throws if the encryption fails.
     static void SendAesKeyIVRsa(const SocketPtr& socket, const std::string& rsaPub, ByteView kiv);
 
     /// Sends the server's answer: the key `kiv`, encrypted with the client's key `aesKIV`. Does nothing if the socket
@@ -26,7 +26,7 @@ public:
 
     /// Returns the first 16 bytes. Throws if there are fewer.
     static Bytes PraseKey(ByteView keyAndCounter);
-    /// Returns the next 16 bytes, which follow the key. Throws if there are fewer.
+    /// Returns the 16 bytes after the key. Throws if there are fewer.
     static Bytes PraseIV(ByteView keyAndCounter);
 };
 

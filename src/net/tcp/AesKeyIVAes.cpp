@@ -15,7 +15,7 @@ AesKeyIVAes::AesKeyIVAes(SocketPtr socket, std::function<void(ByteView key)> han
       keyIV_(std::move(kiv)) {}
 
 void AesKeyIVAes::IOCPClose() {
-    // Do not log an error if this side has closed the socket, because the connect was then cancelled.
+    // If the socket is closed, the client has cancelled the connect. This is not an error.
     if (!IsDone() && Socket()->IsOpen()) Log::Error("The server ended the connection during the key exchange");
     handleClose_();
 }

@@ -15,10 +15,10 @@ public:
     /// May return null after the connection was closed.
     virtual SocketPtr Socket() const = 0;
 
-    /// May limit the range of the buffer for the first receive. By default it is the whole buffer.
+    /// May limit the buffer's range for the first receive. By default, the range is the whole buffer.
     virtual void IOCPInitialize(ReceiveContext& context) = 0;
 
-    /// Processes the received bytes and sets the range of the buffer for the next receive, which must not be empty.
+    /// Processes the received bytes and sets the buffer's range for the next receive. The range must not be empty.
     /// Returns false to stop receiving. If the function throws, the exception is logged and `IOCPClose` is called.
     virtual bool IOCPReceived(ReceiveContext& context) = 0;
 

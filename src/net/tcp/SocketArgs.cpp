@@ -20,7 +20,7 @@ using namespace Net::Tcp::Common;
 
 namespace {
 
-/// The time-out of `Connect`. The system's own time-out is shorter and normally ends the connect first.
+/// The time-out of `Connect`. The system's own time-out is normally shorter.
 constexpr std::chrono::minutes kBlockingConnectLimit{5};
 
 }  // namespace

@@ -12,8 +12,8 @@
 
 namespace Net::Tcp::Client {
 
-/// One connect of a `TCPClient` and the connection that results from it. Independent of the client and of later
-/// connects. An operation that completes after `Close` has no effect.
+/// One connect of a `TCPClient`, and the resulting connection. Each connect has its own object, so a late result of an
+/// earlier connect has no effect.
 class SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
     struct Plan {
@@ -50,7 +50,7 @@ private:
     void KIVHandleConnected(const SocketPtr& socket, ByteView key);
     void Fail();
 
-    /// Closes the socket and the connection. Returns false if that was done before.
+    /// Closes the socket and the connection. Returns false if `End` was called before.
     bool End();
 
     const Plan plan_;

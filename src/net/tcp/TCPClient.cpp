@@ -40,7 +40,7 @@ TCPClient::Semaphore TCPClient::ConnectToAny(std::vector<IPAddress> addresses, i
 }
 
 void TCPClient::Close() {
-    // Keep a copy, because the handler may connect again during the call.
+    // Keep the object alive, because the handler may connect again during the call and replace `socketArgs_`.
     if (const auto attempt = socketArgs_) attempt->Close();
 }
 

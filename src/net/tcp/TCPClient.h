@@ -12,8 +12,7 @@ class SocketArgs;
 
 enum class ConnectMode {
     Async,     ///< Does not wait for the server. A failure is reported to the handler.
-    Blocking,  ///< Blocks until the server accepts the connection; throws if that fails. Does not wait for the server's
-               ///< part of the key exchange.
+    Blocking,  ///< Blocks until the server accepts the connection, but not for the key exchange. Throws if that fails.
 };
 
 /// Connects to a server, exchanges keys and passes the connection to the handler. Not thread-safe. The destructor
@@ -35,7 +34,7 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub,
                       ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// Like `Connect`, but takes the addresses of the server. Uses the first address that answers.
+    /// Like `Connect`, but accepts several addresses of the server and uses the first that answers.
     Semaphore ConnectToAny(std::vector<IPAddress> addresses, int port, const std::string& pub,
                            ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 

@@ -13,7 +13,6 @@ public:
                   std::shared_ptr<Net::Common::IPack> pack, Net::Common::CloseCallback whenClosed, ByteView kiv,
                   uint8_t cccFlag);
 
-    /// Calls the handler's `HandleInitialize` and `HandleConnected`, then starts receiving.
     void Initialize() override;
     /// If sending fails, logs an error and closes the connection.
     void Send(ByteView buffer) override;
