@@ -16,12 +16,12 @@ struct LODIndex {
     auto operator<=>(const LODIndex&) const = default;
 };
 
-/// Connects the children of a tile that are at the same position in neighbouring LODs. Each child is connected with
-/// only one child of the next LOD, the first at that position.
+/// Connects the children of a tile that have the same position in neighbouring LODs. If several children of the next
+/// LOD have that position, uses the first.
 class TileModelTemplateLODConnectionManager {
 public:
     void CalculateLODConnections(const ModelTemplate& tileTemplate);
-    /// Returns the index of the first connected child in `nextLOD`, or -1.
+    /// Returns the index of the first connected child in `nextLOD`, or -1 if there is none.
     int GetConnectedPrefabIndexInNextLOD(int childIndex, int lod, int nextLOD) const;
     static bool IsPrefabConnected(const ChildPrefabTransform& a, const ChildPrefabTransform& b);
 

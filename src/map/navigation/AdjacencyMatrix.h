@@ -7,23 +7,24 @@ namespace Qelt::Navigation {
 /// A link to another node of an `AdjacencyMatrix`.
 struct Node {
     int nodeIndex = 0;
-    /// The cost of this link in the last search that used it.
+    /// The length of the link in the last search that followed the link.
     float cost = 0;
 };
 
 /// A node of an `AdjacencyMatrix`.
 struct NodeList {
-    /// The vertices of the edge that the node represents. -1 for the start and the end of a search.
+    /// The vertices of the nav mesh's edge that the node represents. -1 for the start and the end of a search.
     int aIndex = -1;
     int bIndex = -1;
     Vector3 center;
-    /// The point where the last search that reached this node crossed the edge.
+    /// The point where the last search that reached the node crossed that edge. For the start and the end of a search,
+    /// this is their own position.
     Vector2 pos;
     std::vector<Node> edges;
 };
 
-/// The graph for path searches. Its nodes are the edges of a nav mesh, linked if they belong to the same triangle. Two
-/// more nodes are the start and the end of the present search.
+/// The graph for path searches. The nodes are the edges of a nav mesh. Two edges are linked if they belong to the same
+/// triangle. The last two nodes are the start and the end of the latest search.
 class AdjacencyMatrix {
 public:
     std::vector<NodeList> head;
@@ -33,14 +34,14 @@ public:
     int StartNode() const { return nodeCnt() - 2; }
     int EndNode() const { return nodeCnt() - 1; }
 
-    /// Links each of the two points with the edges of its triangle. Removes the links of the previous search.
+    /// Links the start and the end with the edges of their triangles. Removes the links of the previous search.
     void InitSearch(Vector3 start, const Triangle& startTriangle, Vector3 end, const Triangle& endTriangle);
     /// Removes the links of the start and the end.
     void ResetMatrix();
 
-    /// Adds a link from i to j, but not back.
+    /// Adds a link from i to j, but not from j to i.
     void AddEdge(int i, int j, float cost) { head[i].edges.push_back({j, cost}); }
-    /// Removes the link from i to j, but not the link back.
+    /// Removes the link from i to j, but not the link from j to i.
     void RemoveEdge(int i, int j);
 
     static bool IsAdjacency(const Triangle& a, const Triangle& b) { return NavMesh::CommonVecCnt(a, b) == 2; }

@@ -25,7 +25,7 @@ inline bool Equal(Vector3 a, Vector3 b) {
 inline double CrossY(Vector3 a, Vector3 b, Vector3 p) {
     return (double{b.z} - a.z) * (double{p.x} - a.x) - (double{b.x} - a.x) * (double{p.z} - a.z);
 }
-/// Returns -1 if `b` points to the left of `a`, 1 if to the right, 0 if both are parallel.
+/// Returns -1 if the direction `b` is to the left of `a`, 1 if it is to the right, and 0 if both are parallel.
 inline int RotationSign(Vector3 a, Vector3 b) {
     const double turn = CrossY({}, a, b);
     return std::abs(turn) < Epsilon ? 0 : turn < 0 ? -1 : 1;
@@ -54,13 +54,13 @@ inline std::optional<Vector2> GetCrossCoord(Vector2 p0, Vector2 p1, Vector2 q0, 
     return p0 + (p1 - p0) * static_cast<float>(before / (before - Sign(q1, p1, q0)));
 }
 
-/// Returns `a` or `b`, whichever is nearer to `p`. Returns `b` if the distances are equal.
+/// Returns `a` or `b`, whichever is nearer to `p`.
 inline Vector2 GetNearstCoord(Vector2 p, Vector2 a, Vector2 b) { return Dot(a - p, a - p) < Dot(b - p, b - p) ? a : b; }
 inline float GetNearstDistance(Vector2 p, Vector2 a, Vector2 b) { return Distance(p, GetNearstCoord(p, a, b)); }
 
-/// Vertex indices must be below this limit, or the edge keys would not be unique.
+/// Vertex indices must be less than this limit. Otherwise the keys of edges would not be unique.
 inline constexpr int kVertexLimit = 10000;
-/// Returns the key of the edge between two vertices. Their order does not matter.
+/// Returns the key of the edge between two vertices. The order of the vertices does not matter.
 inline int GenEdgeIndex(int i, int j) { return std::max(i, j) + std::min(i, j) * kVertexLimit; }
 
 }  // namespace Qelt::Navigation::MathUtils

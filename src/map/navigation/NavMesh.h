@@ -11,7 +11,7 @@
 namespace Qelt::Navigation {
 
 struct Triangle {
-    /// The index in the mesh's list.
+    /// The index in `NavMesh::triangles`.
     int index = 0;
     // Vertex indices.
     int aIndex = 0, bIndex = 0, cIndex = 0;
@@ -21,8 +21,8 @@ struct Triangle {
 
 /// Walkable triangles with numbered edges. Path searches ignore the heights of the vertices.
 struct NavMesh {
-    /// Fails if an index has no vertex, the last triangle is incomplete, a vertex is not finite, or there are too many
-    /// vertices.
+    /// `indices` has three vertex indices for each triangle. Fails if an index has no vertex, the last triangle is
+    /// incomplete, a vertex is not finite, or there are too many vertices.
     static Result<NavMesh> Create(std::vector<Vector3> vertices, std::span<const int> indices);
 
     std::vector<Vector3> vertices;
@@ -33,9 +33,9 @@ struct NavMesh {
     const Triangle& Tria(int index) const { return triangles[index]; }
     /// Returns three vertex indices for each triangle.
     std::vector<int> Indices() const;
-    /// Works for both winding orders. Points on the border are inside.
+    /// Works for both winding orders. A point on an edge is inside.
     bool PointIn(const Triangle& triangle, Vector3 point) const;
-    /// The number of the triangle's vertices in the rectangle.
+    /// Returns how many vertices of the triangle are in the rectangle.
     int IntersectPointCount(const Triangle& triangle, const Rect& rect) const;
 
     static bool CommonVec(const Triangle& triangle, int vertexIndex) {

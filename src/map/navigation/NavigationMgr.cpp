@@ -45,7 +45,7 @@ void NavigationMgr::DrawDebugMesh(const NavMesh& mesh) {
     const Ref<Material> material = Map::MapModuleResourceMgr::LoadMaterial(kDebugMaterial);
     if (!material) throw std::runtime_error("there is no material DebugMesh");
 
-    // Triangles do not share vertices, because the shader finds the edges by the uvs of the three corners.
+    // Triangles do not share vertices, because the shader needs a different uv at each corner of a triangle.
     constexpr std::array<Vector2, 3> kCorners{{{0, 0}, {1, 0}, {0, 1}}};
     std::vector<Vertex> corners;
     std::vector<uint32_t> indices;

@@ -21,14 +21,14 @@ public:
         return {};
     }
 
-    /// The object that shows the mesh. Null until `DrawDebugMesh`.
+    /// Returns the object that shows the mesh, or null before the first `DrawDebugMesh`.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// Shows this mesh instead of the previous one. Throws if the material is missing.
+    /// Shows `mesh` instead of the previous mesh. Throws if the material is missing.
     static void DrawDebugMesh(const NavMesh& mesh);
-    /// Hides the shown mesh, or shows it again.
+    /// Hides the mesh if it is visible, otherwise shows it again.
     static void NavigationMeshEnable();
 
-    /// Logs the duration of searches between random points of the world.
+    /// Searches paths between random points of the world, and logs the total duration.
     static void TestPathMgr(PathMgr& pathMgr, int searches = 100000);
 };
 

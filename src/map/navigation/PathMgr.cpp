@@ -97,8 +97,8 @@ int PathMgr::Pop() {
 }
 
 std::vector<PathMgr::Portal> PathMgr::GetPortals(const Triangle& first) const {
-    // Use the centre of the first triangle instead of the start. If the start were on the first edge, left and right
-    // would be undefined.
+    // Use the centre of the first triangle instead of the start. If the start is on the first edge, the ends of that
+    // edge are neither to the left nor to the right of the start.
     const Vector3 inFirst = (mesh_.Vert(first.aIndex) + mesh_.Vert(first.bIndex) + mesh_.Vert(first.cIndex)) / 3;
     const Vector3 end = graph_.head[graph_.EndNode()].center;
     std::vector<Portal> portals{{end, end}};
@@ -129,7 +129,7 @@ std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Port
     for (size_t index = 0; index < portals.size(); ++index) {
         const Portal& portal = portals[index];
         if (!isOpen) {
-            // Skip a portal if its line contains the corner, because the funnel would have no width.
+            // Skip a portal if the corner is on the portal's line, because the funnel would have no width.
             left = right = index;
             isOpen = sideOf(portal.left, portal.right) != 0;
             continue;

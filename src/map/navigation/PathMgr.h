@@ -24,13 +24,13 @@ public:
     const NavMesh& mesh() const { return mesh_; }
     const AdjacencyMatrix& adjacencyMatrix() const { return graph_; }
     const QuadTree& quadTree() const { return tree_; }
-    /// Creates the graph and the quad tree, unless they exist.
+    /// Creates the graph and the quad tree if they do not exist yet.
     void Prepare();
 
-    /// Returns the corners of a path on the mesh from `start` to `end`, or nothing if there is none. The path is not
-    /// always the shortest, because the search never replaces the first way that it finds to a node.
+    /// Returns the corners of a path on the mesh from `start` to `end`, or nothing if there is no path. The path may
+    /// not be the shortest, because the search keeps the first way that it finds to each node.
     std::vector<Vector3> FindPath(Vector3 start, Vector3 end);
-    /// Returns the first triangle that contains the point, or null.
+    /// Returns a triangle that contains the point, or null.
     const Triangle* GetIndex(Vector3 point);
 
 private:
@@ -47,8 +47,8 @@ private:
         int node;
     };
 
-    /// An edge between two triangles, with its ends as seen in the walking direction. In the last portal of a path,
-    /// both are the path's end point.
+    /// The left and the right end of an edge that the path crosses, as seen in the walking direction. In the last
+    /// portal of a path, `left` and `right` are the path's end point.
     struct Portal {
         Vector3 left;
         Vector3 right;
