@@ -21,8 +21,8 @@ std::vector<Vector3> RemoveDuplicatedVertices(std::span<const Vector3> vertices)
     return kept;
 }
 
-/// Sorts by x, and points with approximately the same x by z. `sort` cannot do this in one step, because it needs an
-/// exact comparison.
+/// Sorts by x, and points with approximately the same x by z. This needs two steps, because `sort` does not support
+/// comparisons with a tolerance.
 void SortPoints(std::vector<Vector3>& points) {
     std::ranges::sort(points, {}, &Vector3::x);
     for (auto first = points.begin(); first != points.end();) {
@@ -33,7 +33,7 @@ void SortPoints(std::vector<Vector3>& points) {
     }
 }
 
-/// True if `pos` is to the right of the line. Despite the name, false if it is on the line or almost on it.
+/// True if `pos` is to the right of the line. Despite the function's name, false if `pos` is on the line.
 bool IsOnOrRight(Vector3 start, Vector3 end, Vector3 pos) {
     const Vector3 along = end - start;
     return along.z * (pos.x - start.x) - along.x * (pos.z - start.z) > 0.01f;

@@ -20,7 +20,7 @@ class IObstacle {
 public:
     virtual ~IObstacle() = default;
 
-    /// The obstacle's position. Not included in the vertices and bounds.
+    /// The vertices and bounds do not include this offset.
     Vector3 offset;
 
     virtual bool IsSimplePolygon(PrefabOutlineType type) const = 0;
@@ -40,7 +40,6 @@ enum LayerTypeMask : int {
     kCollisionLayer = 8
 };
 
-/// A part of a walkable mesh.
 struct NavMeshBlock {
     std::vector<Vector3> vertices;
     /// Three vertex indices for each triangle.
@@ -49,7 +48,8 @@ struct NavMeshBlock {
 
 namespace Utils {
 
-/// Has the outlines of another obstacle, but its own offset. The other obstacle must outlive this one.
+/// An obstacle with the outlines of another obstacle, but with its own offset. The other obstacle must outlive the
+/// proxy.
 class ObstacleProxy final : public IObstacle {
 public:
     ObstacleProxy(const IObstacle& shown, Vector3 at) : obstacle(shown) { offset = at; }
@@ -69,11 +69,11 @@ public:
 
 using Obstacles = std::vector<std::unique_ptr<IObstacle>>;
 
-/// Returns the outlines of the objects in a model layer of the current map, each with the object's position as its
-/// offset. At present always empty, because `ModelTemplate::GetPrefabOutlines` returns nothing.
+/// Returns the obstacles of the objects in a model layer of the current map. The offset of an obstacle is the object's
+/// position. Currently returns nothing, because `ModelTemplate::GetPrefabOutlines` returns nothing.
 Obstacles GetModelLayerObstacles(std::string_view name);
 
-// The following three functions return nothing: the client reads its obstacles and its nav mesh from files.
+// The following three functions return nothing, because the client reads its obstacles and its nav mesh from files.
 
 inline Obstacles GetCollisionLayerObstacles(bool /*isCreateObstacles*/) { return {}; }
 inline std::optional<Obstacles> CreateObstacles(int /*typeMask*/, bool /*isCreateObstacles*/, bool /*useLayerOffset*/) {

@@ -45,7 +45,7 @@ Ref<Mesh> MapGlobalObstacleManager::obstacleMesh() { return view_ ? mesh_.Engine
 
 MapCameraCollider::MapCameraCollider(std::span<const Vector3> vertices, std::span<const int> indices)
     : mesh_(vertices, indices), gameObject_(SceneObject::Create("Map Camera Collider")) {
-    // Must survive scene loads like the map's root.
+    // Like the map's root, the collider must survive scene loads.
     gameObject_->SurviveSceneLoads();
     gameObject_->SetLayer(Layers::NumberOf(MapDef::CAMERA_COLLIDER_LAYER).value_or(0));
     gameObject_->AddComponent<MeshCollider>()->mesh = mesh_.EngineMesh();

@@ -8,7 +8,8 @@ namespace Qelt::Map {
 /// The obstacles that do not belong to a tile, such as rivers and mountains. They form one mesh over the whole map.
 class MapGlobalObstacleManager {
 public:
-    /// If the record has vertices, creates a hidden view of them under `mapRoot`.
+    /// If the record has vertices, creates an object under `mapRoot` that shows the mesh. The object is inactive until
+    /// `SetGlobalObstaclesVisible` activates it.
     MapGlobalObstacleManager(PlayableArea area, const config::MapGlobalObstacleManager& record,
                              Ref<SceneObject> mapRoot);
     ~MapGlobalObstacleManager();
@@ -21,12 +22,12 @@ public:
 
     bool IsGlobalObstaclesVisible() const;
     void SetGlobalObstaclesVisible(bool visible);
-    /// Null if there are no vertices.
+    /// Returns null if the mesh has no vertices.
     Ref<SceneObject> GetObstacleView() const { return view_; }
-    /// Null if there are no vertices.
+    /// Returns null if the mesh has no vertices.
     Ref<Mesh> obstacleMesh();
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// Does nothing: only an editor creates the mesh.
+    /// Does nothing, because only an editor creates the mesh.
     void CreateObstacles() {}
 
 private:
@@ -35,11 +36,11 @@ private:
     ObstacleMesh mesh_;
     TriangleQuadTree quadTree_;
     Ref<SceneObject> view_;
-    /// Used if the material cannot be loaded.
+    /// The view's material if the material file cannot be loaded. Otherwise null.
     Ref<Material> ownMaterial_;
 };
 
-/// An invisible collider over which `CameraCollisionResolve` raises a low camera.
+/// An invisible collider. If a low camera touches the collider, `CameraCollisionResolve` moves the camera up.
 class MapCameraCollider {
 public:
     MapCameraCollider(std::span<const Vector3> vertices, std::span<const int> indices);

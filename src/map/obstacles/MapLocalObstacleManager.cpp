@@ -39,7 +39,7 @@ MapLocalObstacleViewer::~MapLocalObstacleViewer() {
 }
 
 Ref<SceneObject> MapLocalObstacleViewer::Require(int modelTemplateID, MapLocalObstacleTileData& tileData) {
-    // Remove objects that were destroyed with their scene.
+    // Remove objects that were destroyed when their scene was unloaded.
     std::vector<Ref<SceneObject>>& spare = free_[modelTemplateID];
     std::erase_if(spare, std::logical_not());
     if (spare.empty())

@@ -8,20 +8,20 @@
 
 namespace Qelt::Map {
 
-/// The obstacles of one tile template, relative to the tile's corner.
+/// The obstacles of one tile template, relative to the tile's corner with the least x and z.
 class MapLocalObstacleTileData : public ObstacleMesh {
 public:
     using ObstacleMesh::ObstacleMesh;
 
-    /// Creates the mesh for the tile whose corner is at (tileX, tileZ) from triangles in world coordinates. Merges
-    /// equal vertices. Logs an error for each vertex outside the tile, but keeps it.
+    /// Converts triangles from world coordinates to a mesh for the tile whose corner is at (tileX, tileZ). Merges equal
+    /// vertices and sets their heights to 0. Logs an error for each vertex outside the tile, but keeps the vertex.
     static std::unique_ptr<MapLocalObstacleTileData> CreateMeshData(float tileX, float tileZ,
                                                                     std::span<const int> triangleIndices,
                                                                     std::span<const Vector3> vertices,
                                                                     PrefabOutlineType outlineType, float tileSize);
 };
 
-/// Pools the objects that show the obstacles of each template. The destructor destroys all of them, even those in use.
+/// Pools the objects that show the obstacles of each template. The destructor destroys all objects, even those in use.
 class MapLocalObstacleViewer {
 public:
     explicit MapLocalObstacleViewer(const std::string& materialPath)
@@ -30,7 +30,7 @@ public:
     ~MapLocalObstacleViewer();
 
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// Returns an inactive object. Reuses the object that was released last.
+    /// Returns an inactive object. Reuses a released object of the same template if there is one.
     Ref<SceneObject> Require(int modelTemplateID, MapLocalObstacleTileData& tileData);
     void Release(int modelTemplateID, Ref<SceneObject> gameObject);
 
@@ -40,13 +40,14 @@ private:
     std::vector<Ref<SceneObject>> views_;
 };
 
-/// The rocks and hills on the tiles of the front layer. The map is divided into regions, and regions with the same
-/// template share one mesh and one quad tree. Regions outside the map or missing in the file have no obstacles.
+/// The obstacles on the tiles of the front layer, such as rocks and hills. The map is divided into regions. Regions
+/// with the same template share one mesh and one quad tree. Regions that are outside the map or missing in the map file
+/// have no obstacles.
 class MapLocalObstacleManager {
 public:
     MapLocalObstacleManager(PlayableArea area, const config::MapLocalObstacleManager& record);
 
-    /// Also true if the circle is not completely inside the playable area. Always false if the file has no regions.
+    /// Also true if the circle is not completely inside the playable area. False if the map file has no regions.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
     bool IsIntersectedWithObstacles(Polygon convexPolygon, const Rect& polygonBounds) const;
     Vector2Int GetRegionIndex(float posX, float posZ) const;
@@ -67,7 +68,8 @@ public:
     const std::string& obstacleMaterialPath() const { return viewer_.obstacleMaterialPath(); }
 
 private:
-    /// True if `test(tree, corner of the region)` is true for a region that touches the area.
+    /// True if `test(tree, corner)` is true for a region that overlaps the area. `corner` is the region's corner with
+    /// the least x and z.
     bool AnyRegion(const Rect& area, const auto& test) const;
 
     PlayableArea area_;

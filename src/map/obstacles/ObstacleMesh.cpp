@@ -9,10 +9,10 @@
 namespace Qelt::Map {
 namespace {
 
-/// Vertices with larger coordinates are invalid, because products of the coordinates might not be finite.
+/// Vertices with larger coordinates are invalid, because products of their coordinates might not be finite.
 constexpr float kMaxCoordinate = 1e9f;
 constexpr int kObstacleTreeDepth = 4;
-/// Draws the obstacles over the objects that they belong to.
+/// Draws the obstacles over rocks, hills and rivers.
 constexpr int kObstacleViewOrder = 5;
 
 bool IsValidVertex(Vector3 vertex) {

@@ -11,15 +11,15 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// The valid triangles of a mesh from a map file. Triangles with missing or invalid vertices are left out, and one
-/// error is logged.
+/// The valid triangles of a mesh from a map file. The constructor leaves out triangles with missing or invalid
+/// vertices, and logs one error for all of them.
 class ObstacleMesh {
 public:
     static constexpr char kDefaultMaterial[] =
         "Assets/Framework/Script/Map/MapModuleRes/RuntimeRes/obstacle/obstacle_material.mat";
 
     ObstacleMesh(std::span<const Vector3> vertices, std::span<const int> indices);
-    // Not copyable, because the destructor destroys the engine's mesh, and quad trees refer to the vertices.
+    // Not copyable, because the destructor destroys the engine's mesh.
     ObstacleMesh(const ObstacleMesh&) = delete;
     ~ObstacleMesh();
 
@@ -30,9 +30,9 @@ public:
 
     /// Creates a quad tree over the area from the origin to `size`. The mesh must outlive the tree.
     TriangleQuadTree CreateTree(Vector2 size) const;
-    /// Created by the first call, and destroyed with this object.
+    /// The first call creates the engine's mesh. The destructor destroys it.
     Ref<Mesh> EngineMesh();
-    /// Creates an inactive object that shows the mesh. The caller owns it.
+    /// Creates an inactive object that shows the mesh. The caller owns the object.
     Ref<SceneObject> CreateView(std::string name, Ref<Material> material);
 
 private:
@@ -41,12 +41,12 @@ private:
     Ref<Mesh> engineMesh_;
 };
 
-/// The part of a map where objects may stand: the whole rectangle, or the disc inside it.
+/// The part of a map where objects may be placed: the whole rectangle, or the disc inside it.
 struct PlayableArea {
     Vector2 size;
     bool isCircle = false;
 
-    /// True if the circle is inside the area. Touching the border is allowed. False if an argument is NaN.
+    /// True if the circle is inside the area. The circle may touch the border. False if an argument is NaN.
     bool Holds(Vector2 center, float radius) const;
 };
 

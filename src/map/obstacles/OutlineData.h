@@ -31,7 +31,7 @@ struct OutlineData {
     /// Also sets `isSimplePolygon` and `isConvex` to false.
     void Clear();
 
-    /// Returns zero if there is no such vertex.
+    /// Returns (0, 0, 0) if there is no such vertex.
     Vector3 GetVertexPos(int index) const { return Has(index) ? outline[index] : Vector3(); }
     void SetVertexPos(int index, Vector3 pos);
     /// Returns -1 if there is no vertex at that position.

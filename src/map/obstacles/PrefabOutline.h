@@ -9,8 +9,7 @@
 
 namespace Qelt::Map {
 
-/// A component with two outlines of its object: one blocks walking, the other blocks the placement of objects. An
-/// outline that is not in the prefab is empty until `Init` or `SetOutlineData`.
+/// A component with two outlines of its object: one blocks walking, the other blocks the placement of objects.
 class PrefabOutline final : public Component, public IObstacle {
 public:
     static void Describe(Fields& fields);
@@ -18,29 +17,30 @@ public:
     PrefabOutlineType currentOutlineType = PrefabOutlineType::NavMeshObstacle;
     bool saveMe = false;
     float radius = 1;
-    /// If true, `ClampToBorder` clamps the outlines to the range of the following fields. The range is relative to the
-    /// object's topmost parent.
+    /// If true, `ClampToBorder` clamps the outlines to the range of the next four fields. The range is in the
+    /// coordinates of the object's topmost ancestor.
     bool hasRange = true;
     float minX = -90;
     float maxX = 90;
     float minZ = -90;
     float maxZ = 90;
 
-    /// Creates the outlines that are missing.
+    /// Creates the outlines that do not exist yet.
     void Init();
-    /// Uses the convex hull of the object's meshes and sprites. If there is no hull, uses the object's bounds. If the
-    /// bounds are empty, uses a square with sides of 5.
+    /// Sets the outline to the convex hull of the object's meshes and sprites. If there is no hull, uses the object's
+    /// bounds. If the bounds are empty, uses a square with sides of 5.
     void ResetOutline(PrefabOutlineType type);
     void SetOutlineData(OutlineData data, PrefabOutlineType type) { Slot(type) = std::move(data); }
     void SetSimplePolygon(PrefabOutlineType type, bool isSimple);
 
-    /// Returns for each outline whether it is within these limits in the world.
+    /// Stores in `validNavMeshObstacle` and `validObjectplacementObstacle` whether that outline is within the limits.
+    /// The limits are in world coordinates.
     void IsInValidRange(float leastX, float greatestX, float leastZ, float greatestZ, bool& validNavMeshObstacle,
                         bool& validObjectplacementObstacle) const;
     void ClampToBorder();
     Vector3 ClampPosition(Vector3 localPoint) const;
 
-    // No-ops: only an editor needs them.
+    // The next two functions do nothing, because only an editor needs them.
 
     void Expand(PrefabOutlineType /*type*/, float /*by*/) {}
     void CopyFromTo(PrefabOutlineType /*fromType*/, PrefabOutlineType /*toType*/, float /*by*/) {}

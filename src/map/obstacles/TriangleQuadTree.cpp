@@ -7,8 +7,8 @@ namespace {
 
 Rect SquareRoundCircle(Vector2 center, float radius) { return Utils::RectAround(center, Vector2::One() * 2 * radius); }
 
-/// In each node, considers only the first vertex that is within the radius. Stores this vertex in `found` if it is
-/// nearer than the vertices from the parent nodes.
+/// Checks only the first vertex of each node that is within the radius. Stores this vertex in `found` if it is nearer
+/// than the vertices that were found in the node's ancestors.
 void FindHitVertex(const QuadTreeNode<VertexInfo>& node, Vector3 center, float radius, float nearest,
                    std::optional<VertexInfo>& found) {
     if (!node.IsIntersected(SquareRoundCircle(center.XZ(), radius))) return;
@@ -33,8 +33,8 @@ void TriangleQuadTree::Create(Vector2 mapSize, std::span<const Vector3> vertices
     points_.emplace(triangles_->bounds());
     for (size_t first = 0; !vertices.empty() && first + 2 < indices.size(); first += 3) {
         const Triangle triangle{indices[first], indices[first + 1], indices[first + 2]};
-        // `Contains` is false for points on the edges with the greatest x and z. A triangle that touches these edges
-        // stays in the parent node.
+        // `Contains` is false for points on a quadrant's edges with the greatest x and z. A triangle that touches these
+        // edges stays in the parent node.
         triangles_->Add(triangle, maxDepth, [&](const Rect& quadrant) {
             return std::ranges::all_of(triangle, [&](int index) { return quadrant.Contains(vertices[index].XZ()); });
         });

@@ -20,7 +20,8 @@ public:
     using TriangleQuadTreeNode = QuadTreeNode<Triangle>;
 
     /// Covers the area from the origin to `mapSize`. Queries outside this area find nothing, even if there are
-    /// triangles. The vertices must outlive the tree, and all indices must be valid. `GetHitVertex` needs `addVertex`.
+    /// triangles. The vertices must outlive the tree, and all indices must be valid. If `addVertex` is false,
+    /// `GetHitVertex` finds nothing.
     void Create(Vector2 mapSize, std::span<const Vector3> vertices, std::span<const int> indices, int maxDepth,
                 bool addVertex);
     void Reset() { *this = TriangleQuadTree(); }
@@ -34,7 +35,7 @@ public:
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
     bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;
     std::vector<Triangle> GetIntersectedTriangles(float minX, float minZ, float maxX, float maxZ) const;
-    /// Returns a vertex within the radius, not always the nearest one.
+    /// Returns a vertex within the radius. The vertex may not be the nearest.
     std::optional<VertexInfo> GetHitVertex(float centerX, float centerZ, float radius) const;
 
     /// Points on an edge are inside.
