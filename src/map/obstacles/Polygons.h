@@ -27,9 +27,9 @@ int IndexOfPoint(std::span<const Vector3> points, Vector3 place);
 
 namespace ConvexPolygonCollisionCheck {
 
-/// True if the polygons overlap or touch, or if one of them is empty. If a polygon is not a
-/// rectangle, the result may also be true for polygons that are only near each other. The reason is that the test
-/// projects the polygons onto the directions of their edges instead of the normals.
+/// True if the polygons overlap or touch, or if one of them is empty. If a polygon is not a rectangle, the result may
+/// also be true for polygons that are only near each other. The reason is that the test projects the polygons onto the
+/// directions of their edges instead of the normals.
 bool ConvexPolygonHit2D(Polygon obb0, Polygon obb1);
 
 }  // namespace ConvexPolygonCollisionCheck

@@ -9,8 +9,8 @@
 
 namespace Qelt::Map {
 
-/// Flat quads that show pictures of model templates from above. All quads of a template share one picture, which is
-/// rendered when the first quad is created. Released quads are reused.
+/// Pools flat quads that show pictures of model templates from above. All quads of a template share one picture, which
+/// is rendered when the first quad is created.
 class ModelTemplateRenderToTextureGameObjectManager {
 public:
     explicit ModelTemplateRenderToTextureGameObjectManager(Ref<SceneObject> parent) : parent_(parent) {}
@@ -18,12 +18,12 @@ public:
     /// Returns an active quad slightly above the placement's position, or null if the template is unknown.
     Ref<SceneObject> Require(int modelTemplateID, const Placement& placement);
     void Release(int modelTemplateID, SceneObject& quad);
-    /// Renders all pictures again, from a camera distance of at least 10.
+    /// Renders all pictures again. The camera's distance from the model is `cameraExtraDistance`, but at least 10.
     void Update(float cameraExtraDistance);
     /// Destroys the unused quads and all pictures. The callers still own the quads in use.
     void OnDestroy();
 
-    /// Creates a quad with its own mesh and material. `DestroyObject` destroys all three.
+    /// Creates a quad with its own mesh and material. `DestroyObject` destroys the quad, the mesh and the material.
     static Ref<SceneObject> CreateGameObject(Ref<Texture> texture, Vector3 min, Vector3 max);
     static Ref<Mesh> CreateMesh(Vector3 min, Vector3 max);
     static void DestroyObject(Ref<SceneObject> quad);
@@ -38,7 +38,6 @@ private:
     void TakePicture(SceneObject& model, Ref<RenderTexture> target, float distance);
 
     Ref<SceneObject> parent_;
-    /// Created when the first picture is rendered.
     std::optional<RenderObjectToTexture> renderer_;
     std::map<int, TemplatePicture> pictures_;
 };

@@ -89,7 +89,7 @@ void RenderObjectToTexture::SetRenderTextureSize(int width, int height) {
 
 void RenderObjectToTexture::SetCameraPosition(Vector3 center, float objectWidth, float objectHeight,
                                               float cameraDistance, bool renderFront) {
-    // Avoid a division by 0. The picture of an object without an extent is empty anyway.
+    // Avoid a division by 0. If the width or the height is 0, the picture is empty anyway.
     const bool hasExtent = objectWidth > 0 && objectHeight > 0;
     camera_->orthographicSize = hasExtent ? objectHeight / 2 : 1;
     camera_->fixedAspect = hasExtent ? objectWidth / objectHeight : 1;

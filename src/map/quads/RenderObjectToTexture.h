@@ -6,15 +6,17 @@
 
 namespace Qelt::Map {
 
-/// Renders single objects to textures with a transparent background. Must not be called recursively.
+/// Renders single objects to textures with a transparent background. Do not call `Render` while another `Render` is
+/// running.
 class RenderObjectToTexture {
 public:
     struct Shot {
-        /// If true, renders the object from the front, from +z. Else from above, with +z at the top.
+        /// If true, the camera is in front of the object, in the direction +z. If false, the camera is above the
+        /// object, and +z is at the top of the picture.
         bool renderFront = false;
         /// The camera's distance from the centre of the bounds.
         float cameraExtraDistance = 0;
-        /// If null, the result is in `renderTexture`.
+        /// If null, the object is rendered to `renderTexture`.
         Ref<RenderTexture> target;
         bool hasLight = false;
         /// Renders the object a second time over the first picture, with "Plivet/ReplacementShader".
@@ -23,14 +25,14 @@ public:
         Bounds overrideBounds;
     };
 
-    /// Both arguments may be null. The caller keeps the ownership of `camera`, whose settings are changed.
+    /// Both arguments may be null. Changes the settings of `camera`, which the caller still owns.
     RenderObjectToTexture(Ref<Camera> camera, Ref<SceneObject> parent);
 
-    /// The side length of `renderTexture`.
+    /// The width and height in pixels of the texture that `Render` creates if there is no `target`.
     int textureSize = 1024;
 
     void Render(SceneObject& object, const Shot& shot);
-    /// Null before the first call of `SetRenderTextureSize`, or of `Render` without a `target`.
+    /// Returns null before the first call of `SetRenderTextureSize`, or of `Render` without a `target`.
     Ref<RenderTexture> renderTexture() const { return renderTexture_; }
     void SetRenderTextureSize(int width, int height);
     void SetCameraPosition(Vector3 center, float objectWidth, float objectHeight, float cameraDistance,
