@@ -7,13 +7,13 @@ namespace Qelt::Map {
 
 enum class GestureType { kOneFingerTap, LongTap, DoubleClick };
 
-/// The state of a gesture. The comments tell when the gesture's listeners are called with each state.
+/// The state of a gesture when its listeners are called.
 enum class GestureState {
-    Invalid,   ///< Never.
-    Starting,  ///< In the first frame in which the gesture is recognised.
-    Running,   ///< In each further frame in which the gesture is recognised.
-    Ending,    ///< Two frames after the last frame in which the gesture was recognised.
-    Cancelled  ///< When listeners of another gesture are called.
+    Invalid,   ///< There is no gesture. The listeners are not called.
+    Starting,  ///< This is the first frame in which the gesture is recognised.
+    Running,   ///< The gesture is still recognised.
+    Ending,    ///< The gesture was recognised two frames ago for the last time.
+    Cancelled  ///< The listeners of another gesture were called.
 };
 
 class Gesture {
@@ -25,11 +25,11 @@ public:
     virtual GestureType type() const = 0;
     /// Called only in frames with exactly one touch. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// Called when the gesture has ended or was cancelled. Also called in each frame while there is no gesture.
+    /// Called when the gesture has ended or was cancelled. Also called in frames without a gesture.
     virtual void Reset() {}
 };
 
-/// A finger is lifted near the point where it was pressed, no matter how long it was down.
+/// A finger touches the screen, stays near the same point and is lifted. The duration does not matter.
 class OneFingerTapGesture final : public Gesture {
 public:
     Vector2 position;
@@ -42,8 +42,8 @@ private:
     bool outOfRange_ = false;
 };
 
-/// A finger rests on a point where no object handles clicks. Recognised from `LONG_TAP_START_TIME` to
-/// `LONG_TAP_END_TIME` seconds after the press.
+/// A finger stays near a point where no object of the map handles clicks. The gesture is recognised from
+/// `LONG_TAP_START_TIME` to `LONG_TAP_END_TIME` seconds after the press.
 class LongTapGesture final : public Gesture {
 public:
     static constexpr float LONG_TAP_START_TIME = 0.2f;
@@ -60,8 +60,8 @@ private:
     float heldSeconds_ = 0;
 };
 
-/// Two presses at nearly the same point, where no object handles clicks. Recognised at the second press. A second press
-/// that is too late or too far away is ignored, and does not start a new pair.
+/// Two presses near the same point, where no object of the map handles clicks. The gesture is recognised at the second
+/// press. If the second press is too late or too far away, the third press counts as a first press.
 class DoubleClickGesture final : public Gesture {
 public:
     static constexpr float INTERVAL = 0.3f;

@@ -8,13 +8,13 @@
 
 namespace Qelt::Map {
 
-/// Recognises the gestures that have listeners. Delivers at most one gesture in a frame, the first in the order of
-/// `GestureType`, and cancels the others.
+/// Recognises the gestures that have listeners, at most one gesture per frame. Checks the gestures in the order of
+/// `GestureType`. A recognised gesture cancels the others.
 class GestureManager {
 public:
     using Listener = Callback<Gesture&>;
 
-    /// Does nothing if the listener is registered already.
+    /// Does nothing if the listener is already registered.
     static void RegisterGestureListener(GestureType gestureType, Listener listener);
     static void UnregisterGestureListener(GestureType gestureType, const Listener& listener);
 

@@ -7,7 +7,7 @@ namespace Qelt::Map {
 /// `Touch`: pressed in this frame. `Release`: lifted or cancelled in this frame.
 enum class TouchState { Touch, Touching, Release };
 
-/// A touch by a finger, or a touch that is simulated by the mouse.
+/// A touch by a finger, or a touch that the mouse simulates.
 struct ITouch {
     /// Smaller movements are ignored as jitter.
     static constexpr float kMinMovement = 2;
@@ -18,9 +18,9 @@ struct ITouch {
     bool alive = true;
     Vector2 scrollDelta;
 
-    /// True after the flags below were set, which happens once for each touch. They tell whether the touch is on the
-    /// user interface, and whether its clicks and drags are blocked.
+    /// True after `TouchManager` has set the next three flags. The flags are set once for each touch.
     bool debugFlagIsSet = false;
+    /// True if the touch is on the user interface.
     bool debugUIObj = false;
     bool debugUIBlockClick = false;
     bool debugUIBlockDrag = false;
@@ -36,14 +36,14 @@ struct ITouch {
     }
 };
 
-/// The source of the map's touches. A returned touch is valid until the next frame's input.
+/// The source of the map's touches. The result of `GetTouch` is valid until the input of the next frame.
 class ITouchManagerImpl {
 public:
     virtual ~ITouchManagerImpl() = default;
 
     virtual int touchCount() const = 0;
     virtual ITouch& GetTouch(int index) = 0;
-    /// Called once a frame, after the gestures were updated.
+    /// Called once per frame, after the gestures were updated.
     virtual void Update() {}
     /// Starts to listen to `InputMgr`.
     virtual void RegisterTouch() = 0;

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// The start point and the last movement of a touch. All points are (0, 0) until the first `AddPoint`.
+/// The start point and the last movement of a touch. All points are (0, 0) before the first `AddPoint`.
 class TouchHistory {
 public:
     explicit TouchHistory(float minDistance) : minDistance_(minDistance) {}
@@ -14,8 +14,8 @@ public:
     Vector2 startPosition() const { return start_; }
     bool isMoved() const { return current_ != previous_; }
 
-    /// Returns true for the first point, and for points farther from `previous` than the minimum distance. Other points
-    /// count as no movement.
+    /// Returns true for the first point, and for points farther from `previous` than the minimum distance. After a
+    /// nearer point, the last movement is zero.
     bool AddPoint(Vector2 point) {
         if (start_ == Vector2::Zero()) start_ = point;
         const bool isFirst = previous_ == Vector2::Zero();
@@ -27,7 +27,7 @@ public:
 
     void SetCurPos(Vector2 point) { current_ = point; }
 
-    /// The last movement, or its component along a direction.
+    /// Returns the last movement, or only the part of it along `alongDir`.
     Vector2 GetDelta(Vector2 alongDir = {}) const {
         const Vector2 step = current_ - previous_;
         return alongDir == Vector2::Zero() ? step : alongDir.Normalized() * Dot(step, alongDir.Normalized());

@@ -21,7 +21,7 @@ public:
         bool blockDrag = false;
     };
 
-    /// Null selects the device's touches and the mouse wheel.
+    /// Sets the source of the touches. If `impl` is null, uses the device's touches and the mouse wheel.
     static void Init(std::unique_ptr<ITouchManagerImpl> impl);
     static void Update();
     static void RegisterTouch();
@@ -35,9 +35,9 @@ public:
     static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);
-    /// Returns what the user interface blocks at a screen point. A control blocks clicks and drags, and a
-    /// `QeltUIMaskLayer` blocks what its settings say. Sets `QeltUIMaskLayer::m_GlobalBlockClick` to that layer, or to
-    /// null if there is none.
+    /// Returns whether the user interface blocks clicks and drags at a screen point. A `QeltUIMaskLayer` has settings
+    /// for this. Other controls block both. Sets `QeltUIMaskLayer::m_GlobalBlockClick` to the layer at the point, or to
+    /// null.
     static UIFlags _GetUIFlags(Vector2 position);
     static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
 };

@@ -12,7 +12,8 @@ namespace Qelt::Map {
 
 using DeviceTouch = ITouch;
 
-/// The fingers on the screen, in the order of their presses. A lifted finger stays in the list until the next input.
+/// The fingers on the screen, in the order in which they were pressed. A lifted finger stays in the list until the
+/// input of the next frame.
 class DeviceInput final : public ITouchManagerImpl {
 public:
     ~DeviceInput() override { UnRegisterTouch(); }
@@ -20,10 +21,10 @@ public:
     int touchCount() const override { return static_cast<int>(touches_.size()); }
     ITouch& GetTouch(int index) override { return touches_.at(index); }
     void RegisterTouch() override;
-    /// Also removes all touches, because `InputMgr` would no longer report their release.
+    /// Also removes all touches, because `InputMgr` does not report their release any more.
     void UnRegisterTouch() override;
 
-    /// Always returns false, so that later handlers get the touches too.
+    /// Returns false, so that later handlers of `InputMgr` also receive the touches.
     bool ActionTouchState(std::span<const Touch> touches);
 
 private:
@@ -34,7 +35,7 @@ private:
 struct TouchSimulator : ITouch {
     /// True while the touch exists, including the frame of its release.
     bool active = false;
-    /// Game seconds between the touch's last two points.
+    /// The game time in seconds between the last two points of the touch.
     float deltaTime = 0;
     double lastValueSetTime = 0;
 };
@@ -53,8 +54,7 @@ public:
     void RegisterTouch() override;
     void UnRegisterTouch() override;
 
-    /// Must be called in each frame first for touch 0, and then for the other touches that are in use. Always returns
-    /// false.
+    /// In each frame, must be called first for touch 0 and then for the other touches that are in use. Returns false.
     bool ActionTouchState(Vector3 mousePosition, Vector2 mouseDelta, int fingerID, int touchState);
 
 private:
@@ -62,14 +62,14 @@ private:
 
     std::array<TouchSimulator, 3> touches_;
     std::vector<int> listed_;
-    /// The touches that end in this frame.
+    /// The indices of the touches that end in this frame.
     std::vector<int> ending_;
     bool isRegistered_ = false;
 };
 
-/// Combines the device's touches and the mouse wheel. The left mouse button counts as a touch of the device. Each notch
-/// of the wheel is simulated by a touch that lasts one frame, followed by a frame without a touch. Notches that are
-/// pending while the device has a touch are discarded.
+/// Combines the device's touches and the mouse wheel. The left mouse button counts as a touch of the device. For each
+/// notch of the wheel, simulates a touch that lasts one frame, followed by a frame without a touch. Discards pending
+/// notches while the device has a touch.
 class MouseAndTouches final : public ITouchManagerImpl {
 public:
     int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }
