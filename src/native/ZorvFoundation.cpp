@@ -1,5 +1,5 @@
-// The native library "zorvfoundation": returns device data that only the operating system has, through C functions.
-// Shares no code with the client. The library owns the texts that it returns.
+// The native library "zorvfoundation": C functions that return device data from the operating system. The library
+// shares no code with the client. The library owns the returned texts.
 
 #include <openssl/sha.h>
 
@@ -29,8 +29,8 @@ std::string MachineIdentity() {
     return "";
 }
 
-/// Returns 16 hexadecimal digits, like an Android id. They are a hash, so that the machine's own id stays on the
-/// machine.
+/// Returns a hash of the machine's id, so that the id itself stays secret. The hash has 16 hexadecimal digits, like an
+/// Android id.
 std::string DeviceId() {
     const std::string salted = "zorvfoundation:" + MachineIdentity();
     std::array<unsigned char, SHA256_DIGEST_LENGTH> digest{};
@@ -43,7 +43,8 @@ std::string DeviceId() {
     return id;
 }
 
-/// Returns "de_AT" for "de_AT.UTF-8". Returns an empty text if the locale has another form.
+/// Returns the first part of the locale, such as "de_AT" for "de_AT.UTF-8". Returns an empty text if the locale has
+/// another form.
 std::string LocaleName() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);
@@ -65,7 +66,7 @@ std::string NetworkStates() {
     return states;
 }
 
-/// The returned text is valid until the same thread calls the library again.
+/// Returns a copy of the text. The copy is valid until the same thread calls the library again.
 const char* StoreResult(std::string text) {
     thread_local std::string result;
     result = std::move(text);

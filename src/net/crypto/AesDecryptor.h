@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// Decrypts the encrypted bytes that one side of a connection receives. Pass them in the order of their arrival.
+/// Decrypts the bytes that one side of a connection receives. Pass the bytes in the order in which they arrive.
 class AesDecryptor {
 public:
     AesDecryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// Encrypts bytes that one side of a connection sends. Send them in the order of the calls.
+/// Encrypts the bytes that one side of a connection sends. Send the bytes in the order in which they were encrypted.
 class AesEncryptor {
 public:
     AesEncryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

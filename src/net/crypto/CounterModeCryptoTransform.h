@@ -14,7 +14,7 @@ class CounterModeCryptoTransform {
 public:
     static constexpr size_t kBlockSize = 16;
 
-    /// `key` must have 16, 24 or 32 bytes and `counter` 16; throws otherwise.
+    /// Throws unless `key` has 16, 24 or 32 bytes and `counter` has 16 bytes.
     CounterModeCryptoTransform(ByteView key, ByteView counter);
 
     static constexpr size_t InputBlockSize() { return kBlockSize; }

@@ -6,7 +6,7 @@ namespace Crypto {
 
 class Crc {
 public:
-    /// Returns the standard CRC-32, the one of zlib, as a signed number.
+    /// Returns the same CRC-32 as zlib, but as a signed number.
     static int32_t Crc32(ByteView bytes);
 };
 

@@ -10,8 +10,8 @@
 namespace Crypto {
 namespace {
 
-// Prevents OpenSSL from freeing its state at exit, because the socket thread is never joined and may still decrypt
-// then.
+// Prevents OpenSSL from freeing its state when the process exits. The socket thread is never joined, and may still use
+// OpenSSL during the exit.
 [[maybe_unused]] const int kHasNoExitHandler = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 }  // namespace

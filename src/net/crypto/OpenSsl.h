@@ -2,7 +2,7 @@
 
 namespace Crypto {
 
-/// Throws `activity` and OpenSSL's error text unless `result` is positive. The text never contains a key.
+/// Throws an error with `activity` and OpenSSL's error text unless `result` is positive. The text contains no key.
 void CheckOpenSsl(int result, const char* activity);
 
 }  // namespace Crypto

@@ -28,7 +28,8 @@ constexpr size_t kKeyBytes = 128;
 
 struct NativeNumber {
     const char* name;
-    /// The number's length in the XML. Shorter numbers get leading zeros, because other programs require this length.
+    /// The number's length in an exported key. Shorter numbers get leading zeros, because other programs require this
+    /// length.
     size_t bytes;
 };
 

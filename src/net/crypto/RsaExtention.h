@@ -17,7 +17,7 @@ public:
     /// Like `fromXmlString`, but returns nothing if the root is not `RSAKeyValue`.
     static std::optional<RsaParameters> TryFromXmlString(const std::string& xml);
 
-    /// Throws if the key lacks one of the numbers to write.
+    /// Throws if a number that must be written is missing in the key.
     static std::string toXmlString(const RsaParameters& key, bool includePrivateParameters);
 };
 

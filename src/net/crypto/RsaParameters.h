@@ -7,7 +7,7 @@
 
 namespace Crypto {
 
-/// The numbers of an RSA key, unsigned and big-endian. A public key has only the first two.
+/// The numbers of an RSA key, unsigned and big-endian. A public key has only the first two numbers.
 struct RsaParameters {
     static constexpr size_t kPublicCount = 2;
     static constexpr size_t kCount = 8;
