@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-/// The arguments of an event, such as `{moduleId, "name"}`. All listeners get the same object, so a later listener sees
-/// the changes of an earlier one.
+/// The arguments of an event, such as `{moduleId, "name"}`. All listeners of an event receive the same object. If a
+/// listener changes the object, later listeners receive the changes.
 class EventArgs {
 public:
     EventArgs() = default;

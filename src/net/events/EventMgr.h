@@ -11,10 +11,10 @@ public:
     /// Removes all listeners.
     static void Initialize();
 
-    /// A listener has one callback per event. A second call replaces the callback and keeps its position in the order.
+    /// A listener has one callback per event. If the listener already has a callback for the event, replaces the
+    /// callback at the same position in the order.
     static void RegisterEvent(TEventType type, Callback<EventArgs&> callback, const ListenerKey& listener);
 
-    /// The same for a callback without arguments.
     static void RegisterEvent(TEventType type, Callback<> callback, const ListenerKey& listener);
 
     static void UnregisterEvent(TEventType type, const ListenerKey& listener);
@@ -25,8 +25,8 @@ public:
     /// Removes every listener of the event.
     static void UnregisterEvent(TEventType type);
 
-    /// Calls the listeners immediately, in the order of their registration. Listeners that are added or removed during
-    /// the call take effect in the next one. If a listener throws, the exception reaches the caller and the remaining
+    /// Calls the listeners immediately, in the order of their registration. Adding or removing a listener during the
+    /// call takes effect in the next call. If a listener throws, the exception reaches the caller and the remaining
     /// listeners are skipped.
     static void FireEvent(TEventType type, EventArgs args = {});
 };
