@@ -10,12 +10,10 @@ class MapLayerView;
 class MapObjectViewBase {
 public:
     virtual ~MapObjectViewBase() = default;
-
-    /// Releases the model and all other objects.
     virtual void OnDestroy() = 0;
 };
 
-/// The visible model of one record. The map can find the view by the record's id until `OnDestroy`.
+/// Owns the model of one record. `Map::GetMapObjectView` returns the view until `OnDestroy` is called.
 class MapObjectView : public MapObjectViewBase {
 public:
     MapObjectView(MapObjectData& data, MapLayerView& layerView);
@@ -24,14 +22,13 @@ public:
     int objectDataID() const { return data_->id(); }
     MapObjectData& data() const { return *data_; }
     MapLayerView& layerView() const { return layerView_; }
-    /// May be null.
     ModelBase* model() const { return model_.get(); }
     /// The model's scene object, or null.
     Ref<SceneObject> transform() const { return model_ ? model_->gameObject() : nullptr; }
     bool active() const { return model_ && model_->active(); }
 
-    /// Destroys the present model and creates a new one. The new model gets the record's placement and the layer's root
-    /// as its parent. The model's components must not remove this view when they are enabled or disabled.
+    /// Destroys the present model and creates a new one. The new model has the record's placement, and its parent is
+    /// the layer's root. The model's components must not remove this view when they are enabled or disabled.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
     void SetModel(Model model) { model_ = std::move(model); }
@@ -45,7 +42,7 @@ public:
     virtual void SetActive(bool active);
 
     virtual void SetZoom(float newZoom, bool lodChanged) = 0;
-    /// Also cancels the loading of the model.
+    /// Destroys the model and cancels its loading.
     void OnDestroy() override;
 
 protected:

@@ -8,7 +8,7 @@ namespace Qelt::Map {
 
 class KeepScaleConfig;
 
-/// A layer of models at any position.
+/// A layer of models that can be at any position, not only in the cells of a grid.
 class ModelLayer : public LayerOf<MapObjectLayerData, ModelLayerView> {
 public:
     int objectCount() const { return layerData().objectCount(); }
@@ -19,16 +19,18 @@ public:
     }
     Ref<SceneObject> GetObjectGameObject(int dataID) const;
 
-    /// Returns false if `objectData` is null or the layer's data rejects it, for example because its id is in use.
+    /// Returns false if `objectData` is null or cannot be added, for example because the layer has an object with the
+    /// same id.
     bool AddObject(const std::shared_ptr<MapObjectData>& objectData);
     /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if the prefab cannot be loaded. If the layer
-    /// already has an object with that id, only returns the id.
+    /// already has an object with that id, returns the id without adding an object.
     int AddObject(const std::string& prefabPath, const Placement& placement, int objectID = 0);
     bool RemoveObject(int objectDataID);
     void RemoveAllObjects();
-    /// Shows the object until a change of the viewport updates its visibility.
+
+    // The layer may undo these two functions when the viewport or the object moves.
+
     void ShowObject(int objectDataID) { layerData().SetObjectActive(objectDataID, true); }
-    /// Hides the object until a change of the viewport updates its visibility.
     void HideObject(int objectDataID) { layerData().SetObjectActive(objectDataID, false); }
 
 protected:

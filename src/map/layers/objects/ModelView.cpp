@@ -85,7 +85,7 @@ void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     if (model()) DestroyModel();
     SetModel(std::move(loaded));
     Adopt(*model());
-    // A listener may remove this view.
+    // Must be the last step, because a listener may remove this view.
     if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 

@@ -7,12 +7,13 @@ namespace Qelt::Map {
 
 class ModelTemplate;
 
-/// Selects the model and the LOD of a record. The model is a placeholder while the record is inactive.
+/// Selects the type and the LOD of a record's model. While the record is inactive, the model is a placeholder without a
+/// scene object.
 class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// The LOD that `SetZoom` selected last. Reset to -1 when the view is deactivated.
+    /// The LOD that `SetZoom` selected last. -1 at first, and again after the view is deactivated.
     int currentLOD() const { return currentLOD_; }
     /// Returns the layer's LOD if the template has a prefab for it. Otherwise:
     /// - If `currentLOD` is -1, returns the template's next LOD below the layer's LOD.
@@ -23,24 +24,24 @@ public:
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;
-    /// The template that the map has stored for the record's id.
+    /// Returns the template that `ModelTemplateManager` has registered for the record, or null.
     ModelTemplate* GetModelTemplate() const;
 
-    /// Replaces the model. The new model is a placeholder if the record is inactive.
+    /// Replaces the model. Whether the new model is a placeholder depends on the record, not on `active`.
     void SetActive(bool active) override;
     void SetZoom(float newZoom, bool lodChanged) override;
     void DestroyModel();
 
-    /// Creates a task for the map's loading queue. Objects near the look-at point are loaded first.
+    /// Returns a task that loads the model. The caller must add the task to the map's loading queue. Tasks for objects
+    /// near the look-at point run first.
     virtual std::unique_ptr<ModelLoadingTask> CreateLoadingTask(int lod);
-    /// Replaces the present model by the loaded one, unless the loaded one has no scene object.
+    /// Replaces the present model by `model`. Does nothing if `model` is null or has no scene object.
     void OnLoadFinish(Model model, bool success);
 
 protected:
     Model CreateModelInternal(int newLOD) override;
-    /// Returns the request for a loading task of any kind. Its callback is `OnLoadFinish`.
+    /// Returns a request for a loading task of any type. The request's callback is `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
-    /// Creates a placeholder and calls `OnModelPlaceholderReady`.
     Model CreatePlaceholder();
     /// Makes the model a child of the layer's root and calls `OnModelReady`. Does nothing if the model has no scene
     /// object.

@@ -33,7 +33,7 @@ bool ObjectTable::SetObjectActiveFromAction(MapObjectData& objectData, bool acti
 }
 
 bool ObjectTable::SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState) {
-    // A listener may have removed the object.
+    // A listener may have removed the record before this call.
     if (objectData.HasObjectFlag(kObjectDestroyed) || !objectData.SetObjActive(newActiveState)) return false;
     if (newActiveState) {
         visibleObjects_[objectData.id()] = &objectData;
@@ -59,8 +59,8 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // The creation of `record` has replaced the map's object with the same id. If that object was a record of this
-    // layer, restore it.
+    // The creation of `record` may have replaced another object with the same id in the map's table. If that object is
+    // a record of this layer, add it to the table again.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

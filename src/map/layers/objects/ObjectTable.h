@@ -8,30 +8,32 @@
 
 namespace Qelt::Map {
 
-/// The records of a layer. A record is active while its object should be visible. Derived classes store the positions.
+/// The records of a layer. A record is active while its object should be visible. Derived classes index the records by
+/// position.
 class ObjectTable : public MapLayerData {
 public:
     using MapLayerData::MapLayerData;
 
-    /// True while the records of the file are added. Most layers keep these records inactive until the first update.
+    /// True while the layer adds the records from the map file. Most layers keep these records inactive until the first
+    /// update.
     bool isLoading = false;
 
     bool Contains(int objectID) const override { return objects_.contains(objectID); }
     int objectCount() const { return static_cast<int>(objects_.size()); }
     MapObjectData* GetObjectData(int objectID) const;
-    /// In the order in which the records were added.
+    /// Returns the records in the order in which they were added.
     std::vector<MapObjectData*> objects() const;
     /// Appends all records in the order in which they were added.
     void GetAllObjects(std::vector<MapObjectData*>& objects) const;
-    /// The active records.
+    /// The active records, indexed by id.
     const std::unordered_map<int, MapObjectData*>& visibleObjects() const { return visibleObjects_; }
 
-    /// The callback's second argument is the LOD at which the object is shown.
+    /// Arguments of the callback: the record, and the LOD at which the record is shown or hidden.
     void SetObjectActiveStateChangeCallback(Callback<MapObjectData&, int> callback) {
         onActiveStateChange_ = std::move(callback);
     }
     void SetObjectScaleChangeCallback(Callback<MapObjectData&> callback) { onObjectScaleChange_ = std::move(callback); }
-    /// Makes `view` receive changes of the records' active state and scale. `SetObjectActiveImpl` does not notify it.
+    /// Sets both callbacks to functions of `view`.
     template <class View>
     void ReportTo(View& view) {
         SetObjectActiveStateChangeCallback(Bind(&view, &View::OnObjectActiveStateChange));
@@ -43,20 +45,19 @@ public:
     }
     /// Activates or deactivates the record at the current LOD. Does nothing if the id is unknown.
     void SetObjectActive(int objectID, bool active);
-    /// Activates or deactivates the record now. Returns true and notifies the view if the state has changed.
+    /// Activates or deactivates the record now. If the state has changed, notifies the view and returns true.
     bool SetObjectActiveFromAction(MapObjectData& objectData, bool active, int lod);
-    /// Like `SetObjectActiveFromAction`, but without notifying the view.
+    /// Like `SetObjectActiveFromAction`, but does not notify the view.
     bool SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState);
 
-    /// Destroys the layer's records.
     void OnDestroy() override;
 
 protected:
-    /// Returns false if there is a record with the same id.
+    /// Returns false if the layer has a record with the same id.
     bool AddRecord(const std::shared_ptr<MapObjectData>& record);
     /// Removes a record from the layer and destroys it.
     void Discard(MapObjectData& record);
-    /// Removes a record from the map. Called if the record was created for this layer but could not be added to it.
+    /// Removes a record from the map. Called if the record was created for this layer, but could not be added.
     void DiscardRejected(const MapObjectData& record);
     void Rescale(MapObjectData& record, Vector3 scale);
     void Reserve(size_t objectCount) { objects_.reserve(objectCount); }

@@ -82,7 +82,7 @@ void QuadTreeObjectLayerData::OnAddObjectData(MapObjectData& record) {
 void QuadTreeObjectLayerData::UpdateQuadTreeIndex(MapObjectData& record) {
     tree_.RemoveObject(static_cast<ModelData&>(record));
     tree_.AddObject(static_cast<ModelData&>(record));
-    // Must be the last step: a listener may remove the record.
+    // Must be the last step, because a listener may remove the record.
     SetObjectActive(record, IsInViewRange(record, Map::Current().viewport()), currentLOD());
 }
 

@@ -6,17 +6,17 @@
 
 namespace Qelt::Map {
 
-/// `ModelData` records at any position. When the viewport moves, records that enter a rectangle slightly larger than
-/// the viewport become active, and records that leave it become inactive. A record that is added or moved becomes
-/// active only if its bounds touch the viewport itself.
+/// Stores `ModelData` records in a quad tree. When the viewport moves, records that enter a rectangle slightly larger
+/// than the viewport become active, and records that leave this rectangle become inactive. A record that is added or
+/// moved becomes active only if its bounds touch the viewport itself.
 class QuadTreeObjectLayerData : public MapObjectLayerData {
 public:
     explicit QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager = {},
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// Returns an object whose bounds are at most 0.1 from the point along each axis, or null. If there are several,
-    /// returns any of them.
+    /// Returns an object whose bounds are at most 0.1 units from the point along each axis, or null. If there are
+    /// several, returns any of them.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);
     /// Activates or deactivates the records in the area that pass the check. Skips records whose `IgnoreViewport` is
@@ -34,7 +34,7 @@ protected:
 private:
     void UpdateObjectActiveState(const Rect& before, const Rect& now);
     void UpdateQuadTreeIndex(MapObjectData& record);
-    /// Returns the records in the area that pass the check. Valid until the next query.
+    /// Returns the records in the area that pass the check. The next query overwrites the result.
     const std::vector<ModelData*>& Query(const Rect& area, CheckQuadTreeObjectVisibility check);
 
     QuadTree<ModelData> tree_;

@@ -61,7 +61,7 @@ void SparseGridObjectLayerData::OnAddObjectData(MapObjectData& record) {
 }
 
 void SparseGridObjectLayerData::OnRemoveObjectData(MapObjectData& record) {
-    // The object may have been moved, so its position does not identify the cell.
+    // The object may have been moved, so its position may not identify the cell.
     std::erase_if(gridObjects_, [&](const auto& entry) { return entry.second == &record; });
 }
 

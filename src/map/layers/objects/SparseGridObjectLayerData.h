@@ -16,15 +16,15 @@ protected:
     ~IGridObjectLayerData() = default;
 };
 
-/// A square grid with at most one object in each cell. Only cells with an object are stored, except after `Resize`. An
-/// object stays in its cell when it is moved.
+/// A grid with at most one object in each cell. An object stays in its cell when it is moved.
 class SparseGridObjectLayerData : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     using MapObjectLayerData::MapObjectLayerData;
 
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
-    /// After `Resize`, empty cells of the old grid have null entries. `IsEmpty` is false for them.
+    /// The objects by cell. After `Resize`, empty cells of the old grid have null entries, and `IsEmpty` is false for
+    /// these cells.
     const std::map<Vector2Int, MapObjectData*>& gridObjects() const { return gridObjects_; }
     /// Returns false if a part of the block is outside the grid.
     bool IsEmpty(int x, int y, int width, int height) const;
@@ -34,7 +34,7 @@ public:
     /// Makes the grid a square in the centre of the map. Objects outside the new grid stay in the layer, but have no
     /// cell.
     void Resize(int newSize);
-    /// Does nothing: an object stays in its cell.
+    /// Does nothing, because an object stays in its cell.
     void UpdateCoordinate(MapObjectData& /*record*/, Vector2Int /*oldCell*/, Vector2Int /*newCell*/) {}
 
     void OnDestroy() override;
