@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// Shows a mesh of any size in one colour, slightly above the ground. The destructor destroys its objects.
+/// Shows a mesh of any size in one colour, slightly above the ground.
 class BigMeshViewer {
 public:
     static constexpr size_t kSubMeshIndices = 30000;

@@ -9,8 +9,7 @@
 
 namespace Qelt::Map {
 
-/// Straight rails from a common centre outwards, and their tunnels. They keep their width on the screen when the camera
-/// rises.
+/// Straight rails that begin at a common centre, and their tunnels. The rails become wider as the camera rises.
 class RailwayLayer final : public LayerOf<RailwayLayerData, RailwayLayerView, ModelLayer> {
 public:
     static constexpr char kKeepScaleAsset[] = "Assets/Res/config/keep_rail_size.asset";
@@ -22,11 +21,11 @@ public:
     std::vector<RailObjectData*> GetObjectsOfType(RailObjectType type) const;
     void RemoveObjectsOfType(RailObjectType type);
     void UpdateObjectScale() { layerData().UpdateScale(); }
-    /// Reduces the angle to at most 360 degrees. Does not change negative angles.
+    /// Subtracts full turns until the angle is at most 360 degrees. Does not change negative angles.
     static float ClampAngle(float angle);
 
-    /// Creates a rectangular outline for each rail and removes the previous ones. Also stores the arguments except
-    /// `center` in the layer's data. Does nothing outside editor mode.
+    /// Replaces the outlines of the rails by new rectangles. Also stores the arguments except `center` in the layer's
+    /// `railInfo`. Does nothing outside editor mode.
     void GenerateRailColliders(float width, Vector3 center, float radius, int count, float railPrefabLength);
     /// Destroys the outlines of the rails.
     void Reset();
@@ -38,7 +37,7 @@ public:
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
 
-    // No-ops: only an editor saves changes.
+    // These two functions do nothing, because only an editor saves changes.
 
     void SetDirty() {}
     void ExportColliders(const std::string& /*folder*/) {}
@@ -56,8 +55,7 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// While the camera stays above this height, only the first update changes the LOD and the visible segments. Later
-    /// updates change only the width of the rails.
+    /// After the first update, updates change only the width of the rails while the camera stays above this height.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
@@ -70,8 +68,7 @@ private:
 
 namespace Utils {
 
-/// Returns proxies for the outlines of the current map's railway. Do not use the proxies after the outlines were
-/// destroyed.
+/// Returns proxies for the outlines of the rails in the current map. The outlines must outlive the proxies.
 Obstacles GetRailwayLayerObstacles();
 
 }  // namespace Utils

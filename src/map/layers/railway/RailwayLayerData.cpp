@@ -16,7 +16,7 @@ int CheckedSlotsPerRail(const RailInfo& info) {
     return static_cast<int>(slots);
 }
 
-/// Returns null for a tunnel and for a model that is no rail object.
+/// Returns null for a tunnel, and for a record that is not a `RailObjectData`.
 RailObjectData* AsRailSegment(MapObjectData& record) {
     auto* const rail = dynamic_cast<RailObjectData*>(&record);
     return rail && rail->type() != RailObjectType::Tunnel ? rail : nullptr;
@@ -142,7 +142,7 @@ void RailwayLayerData::SwitchMarkedSegments() {
     for (RailObjectData* segment : marked_) {
         segment->visibilityValue = 0;
         if (segment->IsObjActive()) continue;
-        // The zoom may have changed while the segment was hidden.
+        // The camera's height may have changed while the segment was hidden.
         SetObjectScale(*segment);
         SetObjectActive(*segment, true, currentLOD());
     }

@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Straight rails from a common centre at equal angles. The first one points towards -x.
+/// Straight rails from a common centre at equal angles. The first rail points towards -x.
 struct RailInfo {
     float railWidth = 0;
     int railCount = 0;
@@ -13,12 +13,13 @@ struct RailInfo {
     float railPrefabLength = 0;
     float railTotalLength = 0;
     Vector3 railwayCenter;
-    /// If true, the position of a segment is its middle, else its inner end.
+    /// If true, the position of a segment is its middle. Otherwise the position is the inner end of the segment.
     bool railAlignCenter = false;
 };
 
 /// The records of the railway layer. Each rail has a slot for each of its segments. Segments in a circle around the
-/// viewport are visible. The first segment of each rail and the tunnels of the map file are always visible.
+/// viewport are visible. The first segment of each rail and the tunnels from the map file are also visible outside this
+/// circle.
 class RailwayLayerData final : public MapObjectLayerData {
 public:
     /// A part of a rail between two distances from the centre.
@@ -27,7 +28,7 @@ public:
         float end = 0;
     };
 
-    /// With a `scaleConfig`, rails become wider as the camera rises. Throws if there are too many slots.
+    /// With a `scaleConfig`, the rails become wider as the camera rises. Throws if there are too many segments.
     RailwayLayerData(LayerSetup setup, ModelLODGroupManager groupManager, Ref<KeepScaleConfig> scaleConfig,
                      const RailInfo& info);
 
@@ -71,7 +72,7 @@ private:
 
     std::vector<LineSegment> lines_;
     int slotsPerRail_;
-    /// All segments of the first rail, then those of the next rail, and so on.
+    /// The slots of the first rail, then the slots of the next rail, and so on.
     std::vector<RailObjectData*> slots_;
     std::vector<RailObjectData*> tunnels_;
     /// The segments that must be visible after the current update. Their `visibilityValue` is 1 during the update.

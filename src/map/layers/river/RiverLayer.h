@@ -26,7 +26,6 @@ private:
     }
 };
 
-/// Models of river sections. From afar, their water is drawn in less detail.
 class RiverLayer final : public ModelLayer {
 private:
     void Build(const config::MapLayerData& record) override;
