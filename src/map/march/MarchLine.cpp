@@ -10,7 +10,7 @@ namespace {
 constexpr float kEndInset = 0.5f;
 
 /// Returns the direction of the line at a point. At a corner, this is the average of the directions before and after
-/// it.
+/// the corner.
 Vector3 HeadingAt(std::span<const Vector3> points, size_t index) {
     const Vector3 in = index > 0 ? (points[index] - points[index - 1]).Normalized() : Vector3();
     const Vector3 out = index + 1 < points.size() ? (points[index + 1] - points[index]).Normalized() : Vector3();
@@ -40,8 +40,8 @@ void MarchLine::Create(Ref<Material> material, Color color, std::span<Vector3> p
     color_ = color;
     width_ = lineWidth;
 
-    // `FixEndPoint` moves both ends inwards by `kEndInset`. If the line is not longer than twice this distance, its
-    // ends would meet or pass each other, so it gets no mesh.
+    // `FixEndPoint` moves both ends inwards by `kEndInset`. If the line is not longer than twice this distance, the
+    // ends could meet or pass each other, so build an empty mesh.
     const bool isLongEnough = GetLength(points) > 2 * kEndInset;
     FixEndPoint(points);
     RebuildMesh(isLongEnough ? points : std::span<Vector3>());

@@ -8,8 +8,8 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// The route of a march: a flat ribbon with moving arrows, paler where it has been walked. `Create` builds an empty
-/// ribbon if the route is not longer than one unit. The destructor destroys the line's object and mesh.
+/// The route of a march: a flat ribbon with moving arrows. The part that has been walked is paler. `Create` builds an
+/// empty ribbon if the route is not longer than one unit. The destructor destroys the line's scene object and mesh.
 class MarchLine {
 public:
     static constexpr char kTemplate[] = "Assets/Res/Map/MarchLine/MarchLine.prefab";
@@ -24,10 +24,10 @@ public:
 
     int64_t Id() const { return id_; }
     float Length() const { return length_; }
-    /// Null if the template could not be loaded.
+    /// Null if the template could not be loaded, and after `Destroy`.
     Ref<SceneObject> gameObject() const { return gameObject_; }
 
-    /// Builds the line again and sets its walked part to 0. Calls `FixEndPoint`, which moves the first and the last of
+    /// Builds the line again and sets the walked part to 0. Calls `FixEndPoint`, which moves the first and the last of
     /// `points`.
     void Create(Ref<Material> material, Color color, std::span<Vector3> points, float speedU, float speedV,
                 float lineWidth);
@@ -41,15 +41,15 @@ public:
     static float GetLength(std::span<const Vector3> points);
     /// Moves the first and last point half a unit towards their neighbours.
     static void FixEndPoint(std::span<Vector3> points);
-    /// Returns a new mesh, which the caller owns. Across the line, u increases from 0 to 1. Along the line, v increases
-    /// by `textureSizeRatio` over a distance of `width`.
+    /// Returns a new mesh, which the caller owns, and updates `Length`. Across the line, u increases from 0 to 1. Along
+    /// the line, v increases by `textureSizeRatio` over a distance of `width`.
     Ref<Mesh> BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width);
 
 private:
     int64_t id_;
     Ref<SceneObject> gameObject_;
     Ref<MeshRenderer> renderer_;
-    /// The mesh that the line has built. The template may have another one.
+    /// Owned by the line, unlike the mesh of the template.
     Ref<Mesh> mesh_;
     float length_ = 0;
     float maxV_ = 0;
