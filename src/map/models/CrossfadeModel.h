@@ -16,7 +16,7 @@ struct Crossfade {
     float lowerHeight = 0;
     /// The camera height at which only the new LOD is visible.
     float upperHeight = 0;
-    /// If true, the present LOD is visible during the fade and fades out.
+    /// If true, `curLOD` fades out while `newLOD` fades in. If false, only `newLOD` is visible.
     bool keepOldLOD = false;
 };
 
@@ -25,7 +25,7 @@ struct Crossfade {
 class CrossfadeModel final : public ModelBase, public Recycled<CrossfadeModel> {
 public:
     static Model Require(int modelTemplateID, Crossfade fade, const Placement& placement);
-    /// Updates all fading models. Does nothing if the height has not changed, or in editor mode.
+    /// Updates all fading models. Does nothing in editor mode, or if the height is the same as in the last update.
     static void UpdateAll(float cameraHeight);
     /// Stops updating the existing models.
     static void Clear();

@@ -6,7 +6,6 @@
 
 namespace Qelt::Map {
 
-/// An asset that consists of one curve.
 class CurveConfig : public Asset {
 public:
     static void Describe(Fields& fields);

@@ -4,8 +4,8 @@
 #include "engine/maths/Rect.h"
 #include "engine/scene/SceneObject.h"
 
-/// Computes the bounds of an object and its active parts from their mesh colliders. If there are no mesh colliders,
-/// uses their renderers.
+/// Computes the bounds of an object and its active children from their mesh colliders. If there are no mesh colliders,
+/// uses the renderers.
 namespace Qelt::Map::GameObjectBoundsCalculator {
 
 /// With `resetTransform`, ignores the object's own position, rotation and scale.

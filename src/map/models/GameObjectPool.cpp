@@ -22,8 +22,8 @@ public:
     }
 
     bool IsEmpty() const { return free_.Count() == 0; }
-    /// Returns an unused object or creates one. If the objects are copies of a master object, resets the scale to that
-    /// of the master.
+    /// Returns an unused object or creates one. If the objects are copies of a master object, resets the scale to the
+    /// master's scale.
     Ref<SceneObject> Take() {
         const Ref<SceneObject> object = free_.Require();
         if (object && master_) object->SetLocalScale(master_->LocalScale());

@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// The unused objects of a pool that have the same template.
+/// The unused objects of a pool that can replace each other.
 class FreeObjectList;
 
 /// A scene object from a pool. The destructor deactivates the object and returns it to the pool, or destroys it if the
@@ -28,9 +28,10 @@ public:
     SceneObject* operator->() const { return &*object_; }
     SceneObject& operator*() const { return *object_; }
 
-    /// Returns the object to the pool now.
+    /// Does the same as the destructor.
     void Release();
-    /// Returns the object and gives up its ownership. The object does not return to the pool.
+    /// Returns the object and transfers its ownership to the caller. The handle no longer returns the object to the
+    /// pool.
     Ref<SceneObject> Detach() { return std::exchange(object_, nullptr); }
 
 private:
@@ -38,7 +39,7 @@ private:
     std::weak_ptr<FreeObjectList> freeList_;
 };
 
-/// Pools scene objects by the path of their template. The object that was returned last is reused first.
+/// Pools scene objects by the path of their prefab. The object that was returned last is reused first.
 class GameObjectPool {
 public:
     using Creator = std::function<Ref<SceneObject>(const std::string& path)>;
@@ -64,7 +65,7 @@ private:
 };
 
 /// Pools scene objects by template and LOD. For each combination, the pool creates an inactive master object and
-/// returns copies of it. Copies keep the same parent while they are unused.
+/// returns copies of the master. Unused copies keep their parent.
 class OptimizedGameObjectPool {
 public:
     using Creator = std::function<Ref<SceneObject>(int modelTemplateID, int lod)>;
@@ -72,8 +73,8 @@ public:
     OptimizedGameObjectPool(Creator createModel, Ref<SceneObject> parent)
         : create_(std::move(createModel)), parent_(parent) {}
 
-    /// The returned object is active and has the scale of its template, but an arbitrary position. Returns an empty
-    /// handle if no master can be created.
+    /// The returned object is active and has the scale of its template, but an arbitrary position and rotation. Returns
+    /// an empty handle if no master can be created.
     PooledObject Require(int modelTemplateID, int lod);
     /// Destroys the master objects and the unused copies.
     void Clear() { freeLists_.clear(); }

@@ -7,9 +7,9 @@
 
 namespace Qelt::Map {
 
-/// Scales its object by the camera's height, within the band of heights in its config. Raises an event when the camera
-/// crosses `lowerHeight` or `upperHeight`. Call `SetInitScale` after placing the object, and `UpdateScaleImpl` after
-/// moving the camera.
+/// Changes the scale of its scene object with the camera's height, within a band of heights. Raises an event when the
+/// camera crosses `lowerHeight` or `upperHeight`. Call `SetInitScale` after placing the object, and `UpdateScaleImpl`
+/// after moving the camera.
 class KeepScale : public Component {
 public:
     /// Arguments: the camera's height, and whether the camera is rising.
@@ -19,7 +19,7 @@ public:
 
     Ref<KeepScaleConfig> config;
 
-    /// The config whose band of heights is used.
+    /// The config that defines `lowerHeight` and `upperHeight`.
     virtual Ref<KeepScaleConfig> GetScaleConfig() const { return config; }
 
     // The following four functions return 0 if there is no config.
@@ -29,11 +29,12 @@ public:
     float lowerHeight() const { return GetCameraHeightRange().x; }
     float upperHeight() const { return GetScaleConfig() ? GetCameraHeightRange().y + upScaleThresholdDistance_ : 0; }
 
-    /// Scales the object for the present camera height. The first call measures the object's own scale.
+    /// Scales the object for the present camera height. The first scaling also measures the object's own scale. Does
+    /// nothing if there is no map, no map camera or no `config`.
     void SetInitScale();
     virtual void SetScaleAtHeight(float cameraHeight) = 0;
-    /// Scales the object by the camera's height. Returns false if there is no map or no config, or if the camera stays
-    /// above `upperHeight`.
+    /// Scales the object for the present camera height. Returns false and does nothing if there is no map or no config,
+    /// or if the camera stays above `upperHeight`.
     bool UpdateScaleImpl();
     float CalculateObjectScaleAtHeight(float cameraHeight) const;
 
@@ -60,17 +61,17 @@ private:
     CallbackList<float, bool> passLowerHeightLimit_;
 };
 
-/// A building that covers a number of grid cells. Its scale increases linearly while the camera rises through the band
-/// of heights in `GetScaleConfig`.
+/// Scales a building that is `objectGridCount` grid cells wide. The scale changes linearly while the camera rises
+/// through the band of heights in `GetScaleConfig`.
 class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);
 
-    /// The radius of the model in its template.
+    /// The radius of the model before this component scales it.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius when the camera is at the upper end of the band. If 0, the building keeps approximately
-    /// the same size on the screen.
+    /// The building's radius when the camera is at the upper end of the band. Exact only if the lower end is the
+    /// reference height of the config. If 0, the building keeps approximately the same size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;
@@ -88,8 +89,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// A building that keeps its size on the screen. If `useDeltaScale_` is set, its scale is also multiplied by a factor,
-/// which increases from 1 to 1 + `maxDeltaScale` while the camera rises through the heights in `config`.
+/// Scales a building so that it keeps its size on the screen. If `useDeltaScale_` is set, the scale is also multiplied
+/// by a factor, which increases from 1 to 1 + `maxDeltaScale` while the camera rises through the heights in `config`.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);
@@ -104,7 +105,6 @@ protected:
     bool useDeltaScale_ = false;
 };
 
-/// A `KeepScaleBySize` that updates itself in each frame.
 class KeepScaleByUpdate : public KeepScaleBySize {
 public:
     void WhenEnabled() override { SetInitScale(); }

@@ -13,8 +13,8 @@ public:
 
     float cameraFovWhenScaleIsOne = 40;
     float cameraHeightWhenScaleIsBaseScale = 18;
-    /// The scale of a layer's objects at the reference height. `KeepScale` components use the scale of their own object
-    /// instead.
+    /// The scale of a layer's objects at the reference height. Ignored by `KeepScale` components, which use the scale
+    /// of their own object.
     float cameraBaseScale = 1;
     float maximumCameraHeight = 18;
     float minimumCameraHeight = 15;

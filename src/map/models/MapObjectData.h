@@ -15,7 +15,7 @@ namespace config {
 struct MapObjectData;
 }
 
-/// The record of an object on the map. It is active while the object should be visible.
+/// The record of an object on the map. The record is active while the object should be visible.
 class MapObjectData : public BaseObject {
 public:
     using BaseObject::BaseObject;
@@ -28,7 +28,7 @@ public:
     /// Returns 0 if the object is in no group.
     virtual int GetModelLODGroupID() const { return 0; }
     /// If true, a `SparseGridObjectLayerData` does not show or hide the object when the viewport changes. Other layers
-    /// ignore this value when the viewport changes.
+    /// do not check this value when the viewport changes.
     virtual bool IgnoreViewport() const { return false; }
 
     /// The ground that the object covers.
@@ -63,14 +63,14 @@ public:
 
 using IMapObjectData = MapObjectData;
 
-/// A model at a position. Its bounds are computed once from the template and do not change when the model moves. They
-/// are empty if there is no template.
+/// The record of an object with a model template. The constructor computes the bounds from the template. The bounds
+/// do not change when the object moves, and are empty if there is no template.
 class ModelData : public MapObjectData {
 public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
     explicit ModelData(const config::MapObjectData& record);
 
-    /// A temporary mark. The layer uses it while it computes which records are visible. 0 at other times.
+    /// Used by the layer while it computes which records are visible. 0 at other times.
     int visibilityValue = 0;
 
     int GetModelTemplateID() const override { return modelTemplateID_; }
@@ -98,8 +98,8 @@ private:
     bool isActive_ = false;
 };
 
-/// Sent when an object of a layer was moved, rotated or scaled. Not sent when an object was scaled for the camera's
-/// height.
+/// Sent when `MapObjectLayerData` has moved, rotated or scaled an object. Not sent when an object is scaled for the
+/// camera's height.
 struct GMMapObjectTransformChange : GameMessageTemplate<GMMapObjectTransformChange> {
     GMMapObjectTransformChange(const MapObjectData& changed, int layer) : data(changed), layerID(layer) {}
 

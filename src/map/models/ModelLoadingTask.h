@@ -6,7 +6,8 @@ namespace Qelt::Map {
 
 class MapObjectData;
 
-/// Creates the model of one object when the loading queue runs the task. Uses the object's record at that time.
+/// Creates the model of one object when the loading queue runs the task. Uses the template and the placement that the
+/// object has at that time.
 class ModelLoadingTask {
 public:
     using LoadFinished = std::function<void(Model model, bool success)>;

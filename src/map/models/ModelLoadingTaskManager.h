@@ -15,13 +15,13 @@ public:
     ModelLoadingTaskManager();
     ~ModelLoadingTaskManager();
 
-    /// Returns false and discards the task if there is already one for the object.
+    /// Returns false and discards the task if there is already a task for the object.
     bool AddTask(std::unique_ptr<ModelLoadingTask> task);
     bool ContainsTask(int taskID) const { return containedTasks_.contains(taskID); }
     bool IsIdle() const { return tasks_.empty(); }
     void CancelTask(int taskID);
 
-    /// Sets the time budget of a frame, which is at least 1 millisecond.
+    /// Sets the time budget for each frame. The minimum is 1 millisecond.
     void SetLoadingTimeThreshold(int64_t timeInMS);
     void Update();
 

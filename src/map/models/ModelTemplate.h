@@ -20,11 +20,11 @@ enum class TileObjectType {
     /// Keeps its size on the screen.
     ScaleDecorationObject,
     StaticObject,
-    /// Changes its LOD in the same frame as the tile.
+    /// Changes its LOD in the same frame as the layer.
     ExpectChangeLODInCurrentFrame
 };
 
-/// A child of a tile. Its position is relative to the tile's corner with the least x and z.
+/// A child of a tile. The position and the bounds are relative to the tile's corner with the least x and z.
 struct ChildPrefabTransform {
     std::shared_ptr<ModelTemplate> modelTemplate;
     Vector3 position;
@@ -34,7 +34,7 @@ struct ChildPrefabTransform {
     TileObjectType objectType = TileObjectType::StaticObject;
 
     const std::string& path() const;
-    /// Decorations are hidden where an NPC stands.
+    /// Decorations are hidden under NPCs.
     bool IsDecoration() const { return objectType <= TileObjectType::ScaleDecorationObject; }
 };
 
@@ -51,7 +51,7 @@ struct ModelTemplateTraits {
     bool preload = false;
 };
 
-/// A kind of object on the map: its prefab for each LOD, the ground that it covers, and the children of a tile. The
+/// A kind of object on the map: its prefab for each LOD, its bounds on the ground, and, for a tile, its children. The
 /// variants of "house_lod0.prefab" are "house_lod1.prefab" and so on, up to 9.
 class ModelTemplate final : public BaseObject {
 public:
@@ -84,22 +84,23 @@ public:
     bool ExistLOD(int lodLevel) const;
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// LODs above the last entry of `lodPrefabPaths` use the last entry. The list has as many entries as there are
-    /// variants. If a variant between two others is missing, the highest variant is therefore never used.
+    /// For a LOD above the last entry of `lodPrefabPaths`, returns the last entry. Never returns the highest variant if
+    /// the search of the assets has found a gap between the variants, for example only 0 and 2.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);
 
-    /// The number of child lists. Independent of the number of variants.
+    /// The number of LODs that have a list of children. May differ from `lodCount`.
     int childLODCount() const { return static_cast<int>(children_.size()); }
     const auto& childrenPrefabInfo() const { return children_; }
-    /// Returns nothing if the LOD has no child list.
+    /// Returns nothing if the LOD has no list of children.
     std::span<const ChildPrefabTransform> GetChildPrefabTransform(int lod) const;
     std::vector<ModelTemplate*> GetChildrenModelTemplates(int lod) const;
     /// The number of children in all LODs below `lod`.
     int GetChildModelTemplateStartIndex(int lod) const;
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
-    /// Returns the index of the child at the same position in a neighbouring LOD, or -1.
+    /// Returns the index of a child at the same position in `nextLOD`. Returns -1 if there is none, or if the LODs are
+    /// not neighbours.
     int GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const;
     /// Does nothing, because only an editor reads the children from the prefab.
     void CalculateChildObjectInfo() {}
@@ -107,14 +108,14 @@ public:
 private:
     void CheckExistedLODs();
 
-    /// If the search of the assets has found variants, only the path up to and including "_lod".
+    /// If the search of the assets has found variants, this is only the path up to and including "_lod".
     std::string prefabPath_;
     Rect bounds_;
     bool isTile_;
     bool generated_;
     ModelTemplateLODInfo variants_;
     std::vector<std::vector<ChildPrefabTransform>> children_;
-    /// Created at the first use, because creating it compares all children of neighbouring LODs.
+    /// Created when first needed, because comparing the children of all LODs takes time.
     mutable std::optional<TileModelTemplateLODConnectionManager> connections_;
 };
 

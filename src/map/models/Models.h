@@ -7,8 +7,8 @@ namespace Qelt::Map {
 
 class ModelLODGroup;
 
-/// The visible model of an object, usually one pooled scene object. The destructor returns it to the pool. A model
-/// without a scene object is never active, and its position is the one that was passed to the constructor.
+/// The model of a map object, usually one pooled scene object. The destructor returns the scene object to the pool. A
+/// model without a scene object is never active, and its position is the one that was passed to the constructor.
 class ModelBase {
 public:
     virtual ~ModelBase() = default;
@@ -20,7 +20,8 @@ public:
     Vector3 scaling() const { return object_ ? object_->LocalScale() : placement_.scale; }
     bool active() const { return object_ && object_->IsActiveItself(); }
     void SetActive(bool active);
-    /// Sets `SceneObject::Layer` of the scene object and all its children. Does nothing if `layer` is 0.
+    /// Sets `SceneObject::Layer` of the scene object and all its descendants. Does nothing if `layer` is 0, or if the
+    /// scene object already has this layer.
     void SetGameObjectLayer(int layer);
 
 protected:
@@ -29,7 +30,7 @@ protected:
 
     /// Returns an object from the map's pool, or an empty handle if the template is unknown.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
-    /// Returns the scene object and gives up its ownership. The object does not return to the pool.
+    /// Returns the scene object and transfers its ownership to the caller.
     Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:

@@ -12,7 +12,7 @@ class TerrainPrefabGroup {
 public:
     static constexpr int kFullTile = 15;
 
-    /// If not negative, the slot of the only full tile that may be used.
+    /// If not negative, `GetPrefabValidFullTileIndices` returns only this slot, or slot 15 if this slot has no prefab.
     int fixedPrefabIndex = -1;
 
     static constexpr int prefabCount() { return 32; }
@@ -20,7 +20,7 @@ public:
     void SetPrefabPath(int slot, std::string path);
     /// Returns an empty path if the slot has no prefab.
     const std::string& GetPrefabPath(int slot) const;
-    /// Returns at least one slot.
+    /// Returns the slots that may be used for fully covered tiles. If there are none, returns slot 15.
     std::vector<int> GetPrefabValidFullTileIndices() const;
 
 private:
@@ -41,7 +41,7 @@ public:
     void SetPrefab(int groupIndex, int slot, std::string path);
     void SetPrefabFixedIndex(int groupIndex, int fixedIndex);
 
-    // The following two functions return nothing if there is no such group.
+    // The following two functions return an empty result if there is no such group.
 
     std::string GetPrefab(int groupIndex, int slot);
     std::vector<int> GetPrefabValidFullTileIndices(int groupIndex);
