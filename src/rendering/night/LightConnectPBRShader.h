@@ -8,19 +8,17 @@
 
 class Light;
 
-/// Sets the lights of the shader "Shaders/Lit/Polished". The lights need not be enabled. In each frame, this component
-/// publishes global shader values: "_PBRLightNum", and the arrays "_PBRLightsDir" (directions towards the light),
-/// "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" is on while at least one component with valid
-/// lights is enabled.
+/// Adds up to four lights to surfaces with the shader "Shaders/Lit/Polished". The lights need not be enabled. The
+/// component sets the keyword "ADDLIGHT_ON". In each frame, it publishes the global shader values "_PBRLightNum",
+/// "_PBRLightsDir" (the directions towards the lights), "_PBRLightsColor" and "_PBRLightsIntensity".
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;
 
     static void Describe(Fields& fields);
 
-    /// Set the lights before the component is enabled. If the first light is missing at that time, the component does
-    /// nothing. If another light is missing, its values are zeros. Only the first `kMostLights` lights are used. The
-    /// component logs at most one warning.
+    /// Set the lights before the component is enabled. The first light is required. If another light is missing, its
+    /// values are zeros. Only the first `kMostLights` lights are used.
     std::vector<Ref<Light>> lights;
 
 private:

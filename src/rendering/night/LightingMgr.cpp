@@ -20,7 +20,7 @@ void LightingMgr::RegisterNightObject(Ref<NightObject> obj) {
 
 void LightingMgr::EnableNight(bool enable) {
     IsNight = enable;
-    // A copy, because switching an object may register more objects.
+    // Iterate over a copy, because switching an object may register more objects.
     for (const Ref<NightObject>& object : std::vector(mNightObjects))
         if (object) object->EnableLight(enable);
     std::erase_if(mNightObjects, [](const Ref<NightObject>& object) { return !object; });

@@ -10,8 +10,8 @@ namespace Qelt::Light {
 class LightingUpdater;
 class NightObject;
 
-/// Switches a scene between day and night. The scene contains one `LightingUpdater` and any number of `NightObject`s.
-/// To start the night, call:
+/// Switches a scene between day and night. The scene needs one `LightingUpdater` and can contain any number of
+/// `NightObject`s. To start the night, call:
 ///
 ///     LightingMgr& lighting = LightingMgr::GetInstance();
 ///     lighting.UpdateLighting(dayAmbient, sun, 0.4f, nightAmbient, moon, 0.2f, seconds, /*timeDelta=*/0);
@@ -23,7 +23,7 @@ class LightingMgr {
 public:
     static LightingMgr& GetInstance();
 
-    /// Changing this field does not switch existing night objects. Only objects that are enabled later read it.
+    /// Night objects read this field when they are enabled. To switch existing objects, call `EnableNight`.
     bool IsNight = false;
     /// The updater that was created last.
     Ref<Light::LightingUpdater> LightingUpdater;
@@ -32,7 +32,7 @@ public:
     void RegisterNightObject(Ref<NightObject> obj);
     const std::vector<Ref<NightObject>>& NightObjects() const { return mNightObjects; }
 
-    /// Switches all night objects, and removes destroyed ones from the list.
+    /// Calls `NightObject::EnableLight` on all registered objects.
     void EnableNight(bool enable);
     /// Sets the source values immediately and starts a blend to the target values, which replaces a running blend. The
     /// blend takes `timeInterval` seconds, of which the first `timeDelta` are skipped. Logs an error and does nothing

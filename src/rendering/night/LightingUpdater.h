@@ -9,16 +9,16 @@ class Light;
 
 namespace Qelt::Light {
 
-/// The global colour that tints unlit ground and sprites. White until it is set.
+/// The global shader colour that tints unlit ground and sprites. White until it is set.
 inline constexpr std::string_view kNightColor = "_NightColor";
 
-/// Blends the scene's ambient light and sun over game time. From both it computes the night colour and the main
-/// camera's background. Start a blend with `LightingMgr::UpdateLighting`.
+/// Blends the scene's ambient light and sun over game time. Computes the night colour and the main camera's background
+/// from both lights. To start a blend, call `LightingMgr::UpdateLighting`.
 class LightingUpdater final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The night colour's alpha. `SetFadeAlpha` publishes it immediately and does not change the background.
+    /// The night colour's alpha. `SetFadeAlpha` publishes the changed night colour immediately.
     static float FadeAlpha() { return sFadeAlpha; }
     static void SetFadeAlpha(float alpha);
 
@@ -41,11 +41,12 @@ public:
 
     /// Duration of the blend in seconds.
     float m_TimeInterval = 1;
-    /// Elapsed seconds of the blend; 0 after its end.
+    /// Elapsed seconds of the blend. 0 after the blend has finished.
     float m_TimeDelta = 0;
     bool IsLightUpdating = false;
 
-    /// Applies the source values and starts the blend. If the duration is 0, applies the target values immediately.
+    /// Applies the source values and starts the blend. If the duration is not positive, applies the target values
+    /// immediately.
     void BeginBlend();
     /// Computes the night colour and the main camera's background from the current lights.
     void UpdateNightColor();

@@ -19,7 +19,7 @@ private:
     Ref<MeshRenderer> mMeshRenderer;
 };
 
-/// Shows the sprite of its object only at night. Before the first switch the sprite is as in its template.
+/// Shows the sprite of its object only at night. The sprite is not changed before the first switch.
 class NightSprite final : public NightObject {
 public:
     Task DoEnableLight(bool enable, float delay) override { return SwitchAfter(enable, delay); }

@@ -5,8 +5,8 @@
 
 namespace Qelt::Light {
 
-/// Base of objects that are switched on at night and off by day. Each has a random delay, so that the windows of a town
-/// light up one after the other. The subclasses are in "NightKinds.h".
+/// Base of components that are switched on at night and off by day. Each switch has a random delay, so that the windows
+/// of a town light up at different times. The subclasses are in "NightKinds.h".
 class NightObject : public Component {
 public:
     static void Describe(Fields& fields);
@@ -15,15 +15,14 @@ public:
     float m_LightOnRandomTime = 1;
 
     /// Switches the object after a random delay, and cancels a pending switch. If the component is not running,
-    /// switches it immediately.
+    /// switches the object immediately.
     void EnableLight(bool enable);
 
     virtual Task DoEnableLight(bool enable, float delay);
     virtual void DoEnableLightImmediately(bool /*enable*/) {}
 
 protected:
-    /// Calls `DoEnableLightImmediately` after `delay` seconds. Every subclass implements `DoEnableLight` with this
-    /// function.
+    /// Calls `DoEnableLightImmediately` after `delay` seconds. Subclasses call this function in `DoEnableLight`.
     Task SwitchAfter(bool enable, float delay);
 
 private:
