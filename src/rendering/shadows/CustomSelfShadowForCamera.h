@@ -2,13 +2,13 @@
 
 #include "rendering/shadows/SelfShadow.h"
 
-/// Renders the depth map of `SelfShadow` each time before the camera on this component's object draws. Uses
+/// Renders the depth map of `SelfShadow` before each picture of the camera on this component's object. Uses the light
 /// `mainLight`.
 class CustomSelfShadowForCamera final : public SelfShadow {
 public:
     static void Describe(Fields& fields);
 
-    /// The layers that cast shadows. Read when the first depth map is rendered after the component was enabled.
+    /// The layers that cast shadows. Set them before the component is enabled.
     int ShadowRenderMask = 0;
 
 private:

@@ -10,10 +10,10 @@ class PlanarShadow final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The plane goes through this object's position; its up axis is the normal.
+    /// The plane goes through this object's position. The object's up axis is the plane's normal.
     Ref<SceneObject> receiverPlaneGameObj;
     /// A point light is treated as a directional light that shines from its position towards the origin. Spot lights
-    /// are not supported: with a spot light, each update throws an exception.
+    /// are not supported: with a spot light, the matrix is not updated and each frame logs an exception.
     Ref<Light> targetLight;
     /// The matrix that was published last.
     Matrix4 projectionMatrix;

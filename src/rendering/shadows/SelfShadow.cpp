@@ -60,7 +60,7 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // The camera is created when the shadow map is first rendered. If there is no camera, keep the unused shadow map.
+    // Without a camera, nothing has been rendered into the shadow map. Keep the map for the next time.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));

@@ -3,9 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
 
-/// Base of the two components that let objects cast shadows on themselves and on each other. A second camera renders a
-/// depth map from the light's direction. The map and its matrices are published as global shader values for
-/// "Shaders/Shared/Shade.shader".
+/// Base of the two components that let objects cast shadows on themselves and on each other. An additional camera at
+/// the light's position renders a depth map along the light's forward axis. The map and its matrices are published as
+/// global shader values for "Shaders/Shared/Shade.shader".
 ///
 /// Set `mainLight`, `LightMapResolution`, `orthographicSize` and `farClipPlane` before the component is enabled. The
 /// other fields may be changed at any time.
@@ -25,7 +25,7 @@ public:
     bool ONPCF = false;
 
 protected:
-    /// Does nothing if the shader or the light is missing. `layerMask` is used only in the first call after the
+    /// Does nothing if the shader or the light is missing. `layerMask` is used only for the first depth map after the
     /// component was enabled.
     void DepthPass(int layerMask);
     RenderTexture& ShadowMap() const { return *shadowMap_; }

@@ -4,7 +4,7 @@
 #include "engine/graphics/Projector.h"
 
 /// A cheap shadow for a few objects. The camera on this component's object renders their silhouettes, and a projector
-/// draws the silhouettes onto the objects behind. The settings are read when the component is enabled.
+/// draws the silhouettes onto the objects behind them. Most settings are read only when the component is enabled.
 class TeskShadow final : public Component {
 public:
     static void Describe(Fields& fields);
