@@ -11,7 +11,7 @@ namespace Qelt::Analytics {
 
 enum class Mode { Firebase = 1, Facebook, AWS, Kinesis, Adjust, AppsFlyer, Bugly };
 
-/// The arguments of `Proxy::Init`. Each provider defines their meaning.
+/// Each provider defines the meaning of these arguments.
 struct InitArguments {
     std::string first;
     std::string second;
@@ -20,7 +20,7 @@ struct InitArguments {
     std::vector<std::string> extraInitArgs;
 };
 
-/// The base of the providers of analytics, attribution and crash reports. The default implementations do nothing.
+/// The base of the providers of analytics, attribution and crash reports.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     using Duration = std::chrono::milliseconds;

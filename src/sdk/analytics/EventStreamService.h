@@ -10,8 +10,8 @@
 namespace Qelt {
 
 /// The interface of the event stream service, used by `KinesisAnalyticsProxy`. This default implementation sends
-/// nothing: it appends each record as a JSON line to a file and returns no receipt. It removes the device's
-/// identifiers, because the device identifier is a login credential.
+/// nothing: it appends each record as a JSON line to a file and reports a failure. It removes the device's identifiers
+/// from the data, because the device identifier is a login credential.
 class EventStreamService : public OutsideService<EventStreamService> {
 public:
     struct Record {
@@ -34,7 +34,7 @@ public:
 
     /// Returns true if the service accepts records.
     virtual bool Open(const IdentityPool& pool, bool debugMode);
-    /// Must not block. `done` may be called on any thread.
+    /// Must not wait for the network. `done` may be called on any thread.
     virtual void Put(const Record& record, Callback<const Result<Receipt>&> done);
 };
 

@@ -16,8 +16,8 @@ public:
 
     FirebaseAnalyticsProxy();
 
-    /// Calls `cb` immediately if the provider is ready. After a failure, checks the dependencies again. Ignores
-    /// `arguments`.
+    /// If the provider is ready, calls `cb` immediately. Otherwise checks the dependencies first, even if an earlier
+    /// check failed. Ignores `arguments`.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     void TraceEvent(const std::string& name) override;

@@ -13,7 +13,8 @@ protected:
 
     using TextValueProxy::TextValueProxy;
 
-    /// `regions` is "<region>" if both services are in the same region, otherwise "<identity region>;<event region>".
+    /// `regions` is "<region>" if the identity service and the event service are in the same region, otherwise
+    /// "<identity region>;<event region>".
     static Result<IdentityPool> PoolOf(std::string_view step, const std::string& poolId, const std::string& regions);
     /// Calls `cb` with an error code. Logs `reason` only if `cb` is set.
     static void ReportInitFailure(const SDKResultCallback& cb, const std::string& reason);

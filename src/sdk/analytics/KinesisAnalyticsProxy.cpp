@@ -52,7 +52,7 @@ void KinesisAnalyticsProxy::TraceEvent(const std::string& name) { TraceEvent(nam
 
 void KinesisAnalyticsProxy::TraceEvent(const std::string& name, const std::string& stream, const std::string& value) {
     if (!open_) return D::Error("TraceEventKinesis name: {0} Kinesis not init?", name);
-    // The value may contain the device identifier.
+    // Do not log the value, which may contain the device identifier.
     DebugKinesis(Format("TraceEventKinesis name: {0}  parameterName {1} value:{2}", name, stream,
                         Zorv::FoundationLogger::kWithheld));
     try {

@@ -7,7 +7,7 @@
 namespace Qelt {
 
 /// The interface of the service that records custom events, used by `MobileAnalyticsProxy`. In this default
-/// implementation `Open` always fails.
+/// implementation `Open` fails.
 class MobileAnalyticsService : public OutsideService<MobileAnalyticsService> {
 public:
     using Attributes = TextParameters;

@@ -7,7 +7,7 @@
 
 namespace Qelt {
 
-/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of its mode, except in an
+/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of the mode, except in an
 /// editor. Without a provider, does nothing and calls no callback.
 class SDKAnalytics : public SDKModule<SDKAnalytics> {
 public:

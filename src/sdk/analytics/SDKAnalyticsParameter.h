@@ -7,7 +7,7 @@
 
 namespace Qelt {
 
-/// A parameter of an event. `VType` selects the value. Providers ignore unknown types.
+/// A parameter of an event. `VType` selects the value. Providers ignore parameters with an unknown type.
 struct SDKAnalyticsParameter {
     static constexpr int P_TYPE_I = 1;
     static constexpr int P_TYPE_L = 2;

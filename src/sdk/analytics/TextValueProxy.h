@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// The base of the providers whose service accepts only texts. Converts numbers to decimal texts.
+/// The base of the providers whose service accepts only texts. Converts numbers to texts.
 class TextValueProxy : public Analytics::Proxy {
 public:
     using Proxy::TraceEvent;

@@ -6,8 +6,8 @@
 namespace Qelt {
 
 /// Connects the game to `AttributionService` and saves the latest attribution in a file. The `name` of an event is the
-/// event's token in the service. Calls before `Init` are ignored and logged as errors. If `Init` has found no service,
-/// calls are ignored silently.
+/// event's token in the service. Before `Init`, events and session parameters are ignored and logged as errors. If
+/// `Init` has found no service, they are ignored silently.
 class AdjustAnalyticsProxy : public TextValueProxy {
 public:
     /// Creates and registers the provider at the first call.
@@ -18,7 +18,7 @@ public:
     /// If `parameter` is empty, the event has no parameters.
     static void TraceEventAdjust(const std::string& token, const std::string& parameter, const std::string& value);
 
-    /// Thread-safe. Merges and saves the report on the main thread.
+    /// Thread-safe. Merges the report into the stored attribution on the main thread.
     static void AttributionChangedDelegate(const AdjustAttributionInfo& report);
     /// Reads "adjustattributioninfo.info" in the persistent folder. Does nothing if that fails.
     static void LoadAttribution();

@@ -34,7 +34,7 @@ public:
         std::optional<AppSecret> appSecret;
         Logging logging = Logging::Verbose;
         bool sendInBackground = false;
-        /// May be called on any thread. Unknown values are empty.
+        /// May be called on any thread. The service must pass empty texts for unknown values.
         Callback<const AdjustAttributionInfo&> attributionChanged;
         std::string callbackReceiverName;
     };
