@@ -57,7 +57,7 @@ public:
     /// Returns the device's properties as a JSON object of texts.
     static std::string DeviceInfo();
 
-    // These functions return constants, because the game does not need the real values.
+    // The next nine functions return constants, because the game does not need the real values.
 
     static int DeviceRootState() { return -1; }
     static int SimulatorState() { return -1; }
@@ -83,18 +83,18 @@ public:
     static int ScreenWidth();
     static int ScreenHeight();
     static ScreenOrientation CurrentScreenOrientation();
-    /// Returns 0 if the Android call fails.
+    /// Returns the height in pixels, or 0 if the Android call fails.
     static int GetAndroidStatusBarHeight();
     /// Returns `Angle_0` if the Android call fails.
     static AndroidScreenAngle GetAndroidScreenAngle();
 
-    /// Throws `AndroidError` if the Android call fails.
+    // The next three functions throw `AndroidError` if the Android call fails.
+
     static std::string OSVerison();
-    /// Returns the link that opened the application; empty if there is none. Throws `AndroidError` if the Android call
-    /// fails.
+    /// Returns the link that opened the application; empty if there is none.
     static std::string GetURLScheme();
-    /// Throws `AndroidError` if the Android call fails.
     static bool IsPlayServicesAvailable();
+
     static void ProhibitGooglePlay(bool flag);
 
     static std::string AndroidID() { return Device::UniqueId(); }
@@ -104,17 +104,16 @@ public:
     /// text, if the device refuses the request.
     static bool RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response);
 
-    /// Returns at least one id; the first is the Android id. Throws `NotSupportedError` without the native library.
+    // The next four functions throw `NotSupportedError` if the native library is missing.
+
+    /// Returns at least one id. The first is the Android id.
     static std::vector<std::string> OpenUUIDs();
     /// Calls `response` on a thread of the library. Returns false if `response` is empty or another one is pending.
-    /// Throws `NotSupportedError` without the native library.
     static bool RequestOpenUUIDs(OpenUUIDsResponse response);
-    /// Throws `NotSupportedError` without the native library.
     static std::string LocaleCountryCode();
-    /// Throws `NotSupportedError` without the native library.
     static const void* IOSGetNetWorkStates();
 
-    /// Converts each byte to the character with that code. Returns an empty text for null.
+    /// Converts Latin-1 to UTF-8. Returns an empty text for null.
     static std::string StringFromCString(const char* text);
 };
 

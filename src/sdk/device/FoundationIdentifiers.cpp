@@ -78,7 +78,7 @@ bool Foundation::RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response
 std::vector<std::string> Foundation::OpenUUIDs() { return SplitUUIDs(CallLibrary("CS_ZORV_Foundation_OpenUUIDs")); }
 
 bool Foundation::RequestOpenUUIDs(OpenUUIDsResponse response) {
-    // Look up the function first: if it is missing, no response may stay pending.
+    // Look up the function first. If `Entry` threw after `Set`, the response would stay pending.
     const auto request =
         gIdentifiers->library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
     if (!gIdentifiers->openUUIDs.Set(std::move(response))) return false;

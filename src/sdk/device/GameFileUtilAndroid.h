@@ -12,7 +12,7 @@ public:
     using PathParts = GameFileUtil::PathParts;
 
     static bool HoldsPermission();
-    /// Requests the permission from the player if it is missing, and returns immediately.
+    /// Requests the permission from the player if it is missing. Does not wait for the player's answer.
     static void RequestExternal();
 
     /// Requests the permission if it is missing, and returns an empty path until it is granted. Caches the path.

@@ -11,7 +11,7 @@ constexpr std::string_view kCodes[] = {"af", "ar", "eu", "be", "bg", "ca", "zh",
                                        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro",
                                        "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi"};
 
-/// System language codes that the services do not have, each with the services' code for this language.
+/// Language codes of the system that the services do not support, each with the code that the services use instead.
 constexpr std::pair<std::string_view, std::string_view> kVarieties[] = {
     {"nb", "no"}, {"nn", "no"}, {"bs", "sh"}, {"hr", "sh"}, {"sr", "sh"}};
 

@@ -6,7 +6,8 @@ namespace Zorv {
 
 class ZorvIso639 {
 public:
-    /// Returns the services' two-letter code of a system language; "en" if they do not support it.
+    /// Returns the two-letter code that the services use for a system language. Returns "en" if the services do not
+    /// support the language.
     static std::string CodeOf(std::string_view systemLanguage);
 };
 

@@ -19,12 +19,12 @@ public:
     /// True if the request for the advertising id has finished, or if `Init` was called without `judgetADID`.
     static inline bool ADIDFinish = false;
 
-    /// Requests the parts of the identifier that are not stored yet. Calls `cb` with the advertising id, immediately if
-    /// it is stored, and never if the device refuses the request.
+    /// Requests the parts of the identifier that are not stored yet. Passes the advertising id to `cb`: immediately if
+    /// the id is stored, otherwise later. If the device refuses the request, never calls `cb`.
     static void Init(bool judgetADID, GetADIDCallback cb);
 
-    /// Returns the identifier from the settings. If there is none, returns the identifier from the mirror file or, if
-    /// that is missing too, creates one with `Compose`.
+    /// Returns the identifier from the settings or, if it is missing there, from the mirror file. If both are missing,
+    /// creates the identifier with `Compose`.
     static std::string GetUDID();
     /// Returns "<Android id>@<advertising id>", or "<Android id>$<GUID>" without an advertising id.
     static std::string Compose();
@@ -34,10 +34,10 @@ public:
     static std::string GetGUID() { return VarifyGUID(); }
     static std::string GetDeviceUniqueIdentifier();
 
-    /// Requests and stores the advertising id if it is not stored yet.
+    /// Requests the advertising id and stores it as `KEY_GAID`, if that setting is still empty.
     static void VarifyGoogleAID();
-    /// Requests and stores the Android id if it is not stored yet. Without the native library, logs an error and
-    /// returns an empty text.
+    /// Returns the stored Android id. If none is stored, requests and stores the id first. If that fails because the
+    /// native library is missing, logs an error and returns an empty text.
     static std::string VarifyAndroidID();
     /// Creates and stores the GUID if it is not stored yet.
     static std::string VarifyGUID();
