@@ -12,7 +12,7 @@ class CredentialStore {
 public:
     using Credentials = std::map<std::string, std::string>;
 
-    /// Logs an error and returns nothing if the file is damaged.
+    /// Logs an error and returns an empty map if the file is damaged.
     static Credentials Read();
     /// Replaces the values of these keys. Either all or none of them change.
     static Status Update(Credentials changes);

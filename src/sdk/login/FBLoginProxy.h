@@ -6,8 +6,7 @@
 namespace Qelt {
 
 /// Logs in with `FacebookService` and stores the login for the next start. If the stored token is valid and `force` is
-/// off, a login or refresh succeeds immediately. Otherwise it succeeds after the service has returned a new token and
-/// the profile.
+/// off, a login or refresh succeeds immediately. Otherwise the service must return a new token and the profile first.
 class FBLoginProxy : public Login::Proxy {
 public:
     static constexpr char PREFS_FB_KEY_TOKEN[] = "login_FB_token";
@@ -23,7 +22,7 @@ public:
     /// Creates and registers the provider at the first call.
     static void BootstrapInit();
     static void DebugFB(std::string_view msg);
-    /// Requests the link that opened the application and stores it as `SDKLogin::AppLinkUrl`.
+    /// Requests the link that opened the application. `SDKLogin::AppLinkUrl` returns the link later.
     static void FBGetAPPLinkUrl();
 
     FBLoginProxy();
@@ -42,7 +41,7 @@ private:
 
     /// Calls `cb` and returns true if the stored login is valid and `force` is off.
     static bool UseStoredLogin(std::string_view operation, const SDKResultCallback& cb, bool force);
-    /// Sends a request and passes its result to `cb`, including a failure to start it.
+    /// Calls `start` to send a request, and passes the result to `cb`. If `start` throws, passes the error to `cb`.
     void Request(SDKResultCallback cb, std::string_view failureLine, const std::function<void()>& start);
     void OnLoggedIn(const TokenResult& token);
     void OnRefreshed(const TokenResult& token);

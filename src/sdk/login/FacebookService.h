@@ -24,7 +24,7 @@ public:
     struct Application {
         std::string id;
         std::string graphApiVersion;
-        /// Ends with "/".
+        /// The address ends with "/".
         std::string graphAddress;
     };
 

@@ -30,7 +30,7 @@ struct AccountData {
     std::string userProfile;
 };
 
-/// The base class of the login providers, one for each company whose accounts can be used.
+/// The base class of the login providers. All providers share one `AccountData`.
 class Proxy : public ProxyBase<Proxy, Platform> {
 public:
     static inline bool sDebugModeProxy = true;

@@ -39,14 +39,14 @@ public:
     static bool Authorize(Platform platform, const std::string& user, const std::string& password,
                           const std::string& clientKey, LoginCallBack cb = {});
 
-    /// Not supported by this client. Throws std::logic_error.
+    // This client does not support the next three functions. They throw std::logic_error.
+
     static bool AccountLink(const std::string& user, const std::string& password);
-    /// Not supported by this client. Throws std::logic_error.
     static bool AccountUnlink(const std::string& user, const std::string& password);
-    /// Not supported by this client. Throws std::logic_error.
     static bool PictureCode();
 
-    // The values of the last valid answer. Empty or -1 if there is none, or after an empty answer.
+    // The next five functions return the values of the last valid answer. If there is none, or after an empty answer,
+    // they return an empty text or -1.
 
     static std::string AccessToken();
     static std::string AccountID();
