@@ -75,7 +75,7 @@ void SDKPay::AuthorizeAnonymous(const Text& clientId, const Text& clientKey, con
 }
 
 void SDKPay::ResultHandlerCB(const std::string& requestId, const std::string& result) {
-    // Remove the handler before calling it, because the next request may set a new handler during the call.
+    // Remove the handler before calling it, because the handler may start a request that sets a new handler.
     const ResultHandler handler = ExchangePending(nullptr);
     handler(requestId, result);
 }

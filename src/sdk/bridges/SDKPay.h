@@ -41,7 +41,7 @@ public:
     static void ResultHandlerCB(const std::string& requestId, const std::string& result);
 
 private:
-    /// Returns whether the request can be sent. If so, `handler` becomes the pending handler.
+    /// Returns true if the request can be sent. In this case, `handler` becomes the pending handler.
     static bool SetPendingHandler(ResultHandler handler);
 };
 

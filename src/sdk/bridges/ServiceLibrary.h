@@ -24,19 +24,17 @@ public:
     /// Called on a thread of the library. Exceptions are logged.
     using ResultHandler = Callback<const std::string& /*requestId*/, const std::string& /*result*/>;
 
-    /// Calls a function without a result.
     static void Invoke(const char* entry, const auto&... arguments) { Call<void>(entry, ToC(arguments)...); }
-    /// Calls a function that returns a number for true or false.
     static bool InvokeForFlag(const char* entry, const auto&... arguments) {
         return Call<int32_t>(entry, ToC(arguments)...) != 0;
     }
-    /// Calls a function that returns a text. These functions have an additional last argument, which is always 0.
+    /// Functions that return a text have an additional last argument, which is always 0.
     static std::string InvokeForText(const char* entry, const auto&... arguments) {
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }
 
-    /// The library accepts only a function pointer. Therefore each `Bridge` class has a static function, which calls
-    /// the handler that was set last.
+    /// The library accepts only a function pointer. Therefore `Relay` has a static function for each `Bridge` class.
+    /// This function calls the handler that was set last.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
         gRelay<Bridge>->Set(std::move(handler));

@@ -21,7 +21,7 @@ public:
 
     virtual void SetDebugOutput(bool /*enabled*/) {}
     virtual void SetDefaults(const Defaults& /*defaults*/) {}
-    /// Adds log entries of this level and above to the reports.
+    /// Adds log entries to the reports if they are at least as severe as this level.
     virtual void ReportLogFrom(LogLevel /*level*/) {}
     virtual void Start(const std::string& /*appId*/) {}
     virtual void ReportUncaughtExceptions() {}

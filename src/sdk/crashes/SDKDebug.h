@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Reports caught exceptions. Does nothing without a provider, and this build has none.
+/// Reports caught exceptions to a provider. This build has no provider, so nothing is reported.
 class SDKDebug : public SDKModule<SDKDebug> {
 public:
     using Mode = SDebug::Mode;

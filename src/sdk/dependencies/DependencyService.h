@@ -15,7 +15,7 @@ DESCRIBED_ENUM(DependencyStatus, Available, UnavailableDisabled, UnavailableInva
 /// these two services must also implement this one: the default implementation reports them as missing.
 class DependencyService : public OutsideService<DependencyService> {
 public:
-    /// Calls `done` once, on any thread, without a status if the check itself failed.
+    /// Calls `done` once, on any thread. The status is empty if the check itself failed.
     virtual void Check(Callback<std::optional<DependencyStatus>> done) { done(DependencyStatus::UnavilableMissing); }
 };
 

@@ -66,7 +66,7 @@ void FirebaseGlobal::CheckForMainThread(StatusCallback evaluate) {
 }
 
 void FirebaseGlobal::ReportInitFailure(const SDKResultCallback& cb, DependencyStatus status) {
-    // Missing services are normal on this platform, so log only a warning.
+    // Some platforms do not have these services, so log only a warning.
     const auto write = status == DependencyStatus::UnavilableMissing ? Log::Warning : Log::Error;
     write(Format("Could not resolve all Firebase dependencies: {0}", status));
     cb(SDKResultCode::Error, EnumName(status), {});

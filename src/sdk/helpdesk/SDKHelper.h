@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// The help desk, with its lists of questions and its conversation. Does nothing without a provider, and this build has
+/// Shows the help desk's lists of questions and its conversation. Does nothing without a provider, and this build has
 /// none. `configData` must be a JSON object. If it is any other text, the provider gets no configuration.
 class SDKHelper : public SDKModule<SDKHelper> {
 public:
@@ -30,7 +30,7 @@ private:
     /// Calls `call` with the provider and the parsed `configData`. Parses `configData` even if there is no provider, to
     /// log errors.
     static void Forward(Mode mode, const std::string& configData, auto call);
-    /// Logs an error only if the text is valid JSON but neither an object nor null.
+    /// Returns nothing if the text is not a JSON object. Logs an error for all other JSON values except null.
     static Proxy::Config StrToDict(const std::string& text);
 };
 
