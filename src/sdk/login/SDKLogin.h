@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Logs in with an outside account, for example of a social network. If the platform has no provider, calls the
-/// callback with an error.
+/// Logs in with an outside account, for example of a social network. Without a provider for the platform, the requests
+/// fail. In an editor, they succeed without a login.
 class SDKLogin : public SDKModule<SDKLogin> {
 public:
     using LoginCallBack = SDKResultCallback;
@@ -22,7 +22,7 @@ public:
     static void Logout(Platform platform, LoginCallBack cb);
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
-    // The data of the last login. A logout does not clear it.
+    // The data of the outside account. A logout does not clear it.
 
     static std::string Token() { return Account().token; }
     static std::string IdToken() { return Account().idToken; }

@@ -6,8 +6,8 @@
 
 namespace Qelt {
 
-/// The base of interfaces to third-party services. `Service` itself is the default implementation, for platforms
-/// without the service. A platform with the service, or a test, installs a derived class before the first use.
+/// The base of interfaces to services outside the game. `Service` itself is the default implementation. A platform or a
+/// test can replace it by a derived class.
 template <class Service>
 class OutsideService {
 public:

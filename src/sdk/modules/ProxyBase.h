@@ -8,7 +8,7 @@
 namespace Qelt {
 
 /// The base class of all providers. A provider connects a feature, such as push messages, to one third-party service.
-/// The mode identifies this service. At most one provider is registered for each mode.
+/// The mode identifies this service.
 template <class Proxy, class Mode>
 class ProxyBase {
 public:
@@ -38,7 +38,7 @@ public:
 protected:
     explicit ProxyBase(Mode mode) : mode_(mode) {}
 
-    /// The provider must exist until the process exits. Throws if the mode already has one.
+    /// The provider must exist until the process exits. Throws if the mode already has a provider.
     void Register(Proxy& p) {
         if (!gProxies->Add(mode_, &p)) throw std::invalid_argument("this mode already has a provider");
     }

@@ -5,7 +5,6 @@
 
 namespace Qelt {
 
-/// Forwards frames and changes of focus and pause to `SDKMgr`.
 class SDKBehaviour : public Component {
 private:
     void EachFrame() override { SDKMgr::Update(); }

@@ -22,8 +22,8 @@ struct ModuleState {
     /// Protected by `drainLock`.
     std::vector<SDKAction> forNextDrain;
 
-    /// Locked while the queue is processed, and to add an action. So other threads cannot add actions faster than the
-    /// main thread runs them.
+    /// Locked while the queue is processed, and to add an action. Otherwise, other threads could keep `SDKMgr::Update`
+    /// busy by adding actions.
     std::recursive_mutex drainLock;
 };
 

@@ -25,7 +25,7 @@ public:
     static bool UnRegisterSDK(SDKBase& baseSDK);
 
     /// Updates the modules and runs the queued actions, including those that `RunOnMainThread` adds during the call. If
-    /// an action throws, the remaining ones run at the next call.
+    /// an action throws, the remaining actions run at the next call.
     static void Update();
     static void AppFocusChange(bool isFocus);
     static void AppPauseChange(bool isPause);
@@ -35,7 +35,7 @@ public:
     /// Thread-safe. On another thread, blocks while the main thread runs the queued actions.
     static void RunOnMainThread(SDKAction action);
     /// Like `RunOnMainThread`, but an action that is added while the queue is processed waits until the next `Update`.
-    /// Otherwise a receiver that repeats its request after each failure would keep `Update` busy forever.
+    /// So an action that adds itself again cannot keep `Update` busy forever.
     static void RunInNextDrain(SDKAction action);
 
     /// True in a development editor, where the facades do not call their providers.

@@ -19,7 +19,7 @@ public:
 protected:
     SDKModule() : SDKBase(Module::kOrder, Module::kName) {}
 
-    /// Like `Bootstrap`, but also runs `lastStep`.
+    /// Like `Bootstrap`, but then also calls `lastStep`.
     static void BootstrapAnd(void (*lastStep)()) {
         try {
             static Immortal<Module> made;

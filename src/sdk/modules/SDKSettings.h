@@ -17,7 +17,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Returns nothing if the asset does not exist.
+    /// Returns null if the asset does not exist, unless `Instance` has created settings.
     static Ref<SDKSettings> NullableInstance();
     /// Like `NullableInstance`, but creates empty settings and logs an error if the asset does not exist.
     static Ref<SDKSettings> Instance();

@@ -19,7 +19,6 @@ struct NameResponseItem {
     std::string UrlOf(const std::string& requestPath) const;
 };
 
-/// Endpoints by service name.
 class EndpointTable {
 public:
     static constexpr char kChatServer[] = "chatServer";
@@ -27,8 +26,8 @@ public:
     /// The services to request from the name server, separated by commas.
     static std::string WantedServices();
 
-    /// Returns an endpoint "<name>.<suffix>" for each service except the chat server. Returns an empty table if
-    /// `suffix` is empty.
+    /// Returns a table with the host "<name>.<suffix>" for each service except the chat server. Returns an empty table
+    /// if `suffix` is empty.
     static EndpointTable Defaults(const std::string& suffix);
     /// Reads the endpoints of the known services from an answer of the name server. Fails if the answer or one of these
     /// endpoints is malformed.

@@ -121,7 +121,7 @@ WebFields FormOf(const std::vector<std::string>& names) {
     return form;
 }
 
-/// Stores the services in the answer, unless `GetNames` has been called again since the request. Returns false if the
+/// Stores the services from the answer, unless `GetNames` has been called again since the request. Returns false if the
 /// answer has no "servers".
 bool StoreServices(const std::string& content, int request) {
     const Result<Json> json = Json::Parse(content);

@@ -25,8 +25,8 @@ public:
         virtual void actionRequest(const std::optional<std::string>& req) = 0;
     };
 
-    /// Success, a message, and the answer's text if there is one.
-    using PFGeneralRequestCallBack = Callback<bool, const std::string&, const std::optional<std::string>&>;
+    using PFGeneralRequestCallBack =
+        Callback<bool /*success*/, const std::string& /*message*/, const std::optional<std::string>& /*answer*/>;
 
     struct ChatServer {
         bool found = false;
@@ -34,19 +34,19 @@ public:
         int port = 5522;
     };
 
-    /// Seconds between two requests to the name server.
+    /// Seconds between two regular requests to the name server.
     static constexpr int refreshTime = 1800;
-    /// Seconds to wait after the first, second, ... consecutive failure.
+    /// Seconds to wait before the first, second, third and fourth retry.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Sets the endpoints to the defaults. If a name server is configured, replaces the defaults by the endpoints
-    /// cached in the folder `savePath`. Then requests the current endpoints every half hour, and sooner after a
-    /// failure.
+    /// Resets the attributes, and sets the endpoints to the defaults. If a name server is configured, replaces the
+    /// defaults by the endpoints cached in the folder `savePath`, and starts to request the current endpoints: every
+    /// half hour, and sooner after a failure.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 
-    /// Attributes are the values that `PfRequestPost` sends as form fields. They may be credentials and must not be
-    /// logged.
+    // Attributes are the values that `PfRequestPost` sends as form fields. They may be credentials and must not be
+    // logged.
 
     static void SetAttribute(const std::string& key, std::string value);
     static std::string GetAttribute(const std::string& key);
@@ -63,12 +63,13 @@ public:
     /// Posts to a service. If the service has no endpoint, calls `callBack` immediately and returns false.
     static bool PFGeneralPostRequest(const std::string& serverName, const std::string& path, const WebFields& form,
                                      PFGeneralRequestCallBack callBack);
-    /// Posts to a path below `address`.
+    /// Posts to the URL `address` + `path`.
     static bool NamesGeneralPostRequest(const std::string& address, const std::string& path, const WebFields& form,
                                         PFGeneralRequestCallBack callBack);
 
-    /// Requests `services` once. They are separated by commas; an empty text requests the default services. Does not
-    /// change the endpoints.
+    /// Requests the endpoints of `services` from the name server once, and stores them for `ServicesDict`. The names in
+    /// `services` are separated by commas; an empty text requests the default services. Does not change the endpoints
+    /// that the other functions use.
     static void GetNames(Env env, const std::string& clientID, const std::string& user,
                          PFGeneralRequestCallBack callBack = {}, std::string services = "");
     /// The "servers" object of the name server's answer to `GetNames`; JSON null before the first answer.
@@ -77,7 +78,7 @@ public:
     static ChatServer GetChatServer();
 
     static inline bool enableLog = false;
-    /// Logs `msg` as an error, but only if `enableLog` is on.
+    /// Logs `msg` as an error if `enableLog` is on.
     static void Log(const std::string& msg);
 };
 

@@ -35,7 +35,7 @@ void FirebasePushProxy::Init(SDKResultCallback cb, const std::string&, const std
 }
 
 void FirebasePushProxy::FinishInit(const SDKResultCallback& cb, DependencyStatus status) {
-    // Another caller may have waited for the same check and started the service.
+    // Another call of `Init` may have waited for the same check and already started the service.
     if (started_) return cb(SDKResultCode::OK, "", {});
     if (status != DependencyStatus::Available) return FirebaseGlobal::ReportInitFailure(cb, status);
     try {
@@ -51,7 +51,6 @@ void FirebasePushProxy::Start(const SDKResultCallback& cb) {
     PushService& service = PushService::Current();
     started_ = true;
     if (debugMode_) service.LogVerbosely();
-    // Call `cb` before the service starts, so that handlers added by `cb` receive the first token.
     cb(SDKResultCode::OK, "", {});
     service.SetTokenRegistrationAtStart(false);
     if (!subscribed_) {

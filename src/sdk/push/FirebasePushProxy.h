@@ -6,7 +6,8 @@
 
 namespace Qelt {
 
-/// Starts `PushService` when its dependencies are available, and forwards its tokens and messages on the main thread.
+/// Starts `PushService` if its dependencies are available. Calls the handlers for tokens and messages on the main
+/// thread.
 class FirebasePushProxy : public Push::Proxy {
 public:
     /// Creates and registers the provider at the first call.

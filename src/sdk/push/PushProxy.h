@@ -18,7 +18,6 @@ namespace Push {
 
 enum class Mode { FM };
 
-/// The base of push message providers.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     using OnTokenReceived = Callback<const std::any& /*sender*/, const PushTokenReceivedEventArgs&>;

@@ -21,8 +21,7 @@ public:
     /// Each provider defines the meaning of `first` and `second`.
     static void Init(Mode mode, InitCallBack cb, const std::string& first, const std::string& second, bool debugMode);
 
-    // Handlers may be added before `Init`. Tokens and messages without a handler are lost. If a handler was added
-    // twice, removing it removes the later registration.
+    // Handlers may be added before `Init`. Tokens and messages without a handler are lost.
 
     static void AddTokenReceived(Mode mode, OnTokenReceived handler);
     static void RemoveTokenReceived(Mode mode, const OnTokenReceived& handler);

@@ -13,7 +13,7 @@ class DataDownloadTask final : public TransferTask {
 public:
     using Listener = Callback<DataDownloadTask&>;
 
-    /// Must be an HTTP or HTTPS URL; others fail.
+    /// Must be an HTTP or HTTPS URL. Otherwise, the download fails.
     std::string FileURL;
 
     /// Discards earlier results and starts the download. If `FileURL` or the listener is empty, only logs that.

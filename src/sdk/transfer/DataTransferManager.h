@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// Creates tasks that upload files to the file service and download them. Main thread only.
+/// Creates tasks that upload files to the file service, and tasks that download files from any web address. Main thread
+/// only.
 ///
 ///     const auto task = DataTransferManager::SharedManager().CreateDownloadTask();
 ///     task->FileURL = url;

@@ -23,7 +23,6 @@ struct ResponseJsonResultItem {
     std::optional<std::string> visit_url;
 };
 
-/// The uploaded file in each of the service's two storages, "cn" and "en".
 struct ResponseJsonResult {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields) {

@@ -8,8 +8,8 @@
 namespace Qelt {
 
 void TransferTask::Start(WebQuery query) {
-    // URLs come from servers and must not address local files. With an empty URL the request fails, and the listener is
-    // called as usual.
+    // URLs may come from servers and must not address local files. With an empty URL, the request fails, and the
+    // listener is called as usual.
     if (!Url::IsWebAddress(query.url)) query.url.clear();
     if (request_) request_->Cancel();
     request_ = WebRequest::Send(std::move(query));

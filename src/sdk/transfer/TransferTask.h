@@ -9,10 +9,9 @@ class WebRequest;
 
 namespace Qelt {
 
-/// The common base of uploads and downloads: a request, polled in each frame. The listener is called after each change
-/// of the progress, and twice at the end: with the final progress, then with the result.
-///
-/// Held by a `shared_ptr`. A running task keeps itself alive.
+/// The common base of uploads and downloads. Calls the listener after each change of the progress, and twice at the
+/// end: with the final progress, then with the result. Must be owned by a `shared_ptr`. A running task keeps itself
+/// alive.
 class TransferTask : public std::enable_shared_from_this<TransferTask> {
 public:
     virtual ~TransferTask() = default;

@@ -25,7 +25,7 @@ struct TranslationResponseItem {
     std::string destinationText;
 };
 
-/// If the request was sent, the list contains an item for each language, in the order of the answers.
+/// If `requested` is true, the list contains an item for each language, in the order of the answers.
 using TranslationResponse = Callback<bool /*requested*/, const std::vector<TranslationResponseItem>& /*responseList*/>;
 
 /// Translates a text into several languages at once, with the service "translate" of `Names`. Main thread only.
