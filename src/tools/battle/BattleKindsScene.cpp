@@ -11,7 +11,8 @@
 #include "foundation/config/rows/CArmySkillCfg.h"
 #include "tools/battle/BattleScene.h"
 
-/// Lets each kind of soldier fight the scene's enemies, at three levels and without deaths. "Next" shows the next kind.
+/// Shows one kind of soldier at a time: three armies of this kind, with the levels 1, 5 and 10, fight the scene's
+/// enemies. The armies have infinite hit points. The button "Next" shows the next kind.
 class BattleKindsScene final : public BattleScene {
     void FirstFrame() override {
         ButtonAt("Next").onClick.Add(Bind(this, &BattleKindsScene::Next));

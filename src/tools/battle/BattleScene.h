@@ -37,7 +37,7 @@ private:
 
     /// Army ids by row, front row first.
     std::vector<std::vector<int>> board_;
-    /// The enemies, in the format of a level file.
+    /// The enemies, as the lines of a level file.
     std::vector<std::string> enemies_;
     int level_ = 1;
     float difficulty_ = 1;

@@ -11,8 +11,8 @@ class Slider;
 class Sprite;
 class Toggle;
 
-/// The main component of the scene "Controls", which shows all kinds of controls. Connects the controls to the objects
-/// that they change.
+/// The main component of the scene "Controls", which shows the controls of the UI kit. Connects the controls to the
+/// objects that they change.
 class ControlsScene final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -6,7 +6,7 @@ REGISTER_TYPE(StateRow);
 
 namespace {
 
-/// Disables the control, so that the pointer cannot change its state.
+/// Shows `state` permanently. Disables the control, so that the pointer cannot change the state.
 void Hold(Selectable& control, ControlState state, Color tint) {
     control.SetEnabled(false);
     control.tinted->SetDrawColor(tint);

@@ -86,8 +86,8 @@ void March::Walk(float size) {
     MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Each new area without trees uses the other one of two ids, so that the previous area still exists while the trees in
-// the new area are being hidden.
+// Odd and even steps use different ids, so that the trees in the previous area stay hidden while the trees in the new
+// area are being hidden.
 void March::MoveTreesAside(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
     if (!SetIfNew(clearedStep_, step)) return;

@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// A sign or a squad on the map. Its bounds change with its position and size, because the map's dynamic layer only
-/// shows entities whose bounds are in the view.
+/// A sign or a squad on the map. Its bounds change with its position and size, because the map's dynamic layer uses
+/// them to decide whether the marker is visible.
 class Marker final : public DynamicEntity {
 public:
     /// `prefab` is the path of the template for LOD 0. The marker is invisible until `Put` adds it to the dynamic

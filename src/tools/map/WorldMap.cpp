@@ -12,8 +12,8 @@
 
 namespace Qelt::Map {
 
-/// Fills the loaded map with example cities, signs and marching squads, and moves the camera to the player's city.
-/// There are no game rules. The key N shows the nav mesh.
+/// Fills the loaded map with example cities, resource spots, signs and marching squads, and moves the camera to the
+/// player's city. There are no game rules. The key N shows or hides the nav mesh.
 class WorldMap final : public Component {
     static constexpr char kNavMesh[] = "Assets/Res/Map/MapData/navMesh.asset";
     /// From this LOD of the dynamic layer on, signs mark the cities.

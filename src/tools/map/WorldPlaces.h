@@ -29,7 +29,7 @@ struct WorldPlaces {
     };
 
     static void Describe(Fields& fields);
-    /// Returns an empty world and logs an error if the file is missing or invalid.
+    /// Returns no places and logs an error if the file is missing or invalid.
     static WorldPlaces Load();
 
     float cityRadius = 0;

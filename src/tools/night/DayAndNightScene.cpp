@@ -12,7 +12,6 @@
 #include "rendering/night/LightingUpdater.h"
 #include "tools/controls/ControlLog.h"
 
-/// Controls the scene "DayAndNight". Has no header, because only that scene uses it.
 class DayAndNightScene final : public Component {
 public:
     /// The light at one time of day.
@@ -70,7 +69,7 @@ private:
         if (const size_t count = ChosenIn(*lightTabs_); count != link_->lights.size()) LinkLights(count);
     }
 
-    /// Waits until the user selects another hour, and then blends the light to it, through all hours in between.
+    /// Whenever the user selects another hour, blends the light to that hour, through all hours in between.
     Task FollowHourTabs() {
         for (int hour = 0;;) {
             co_await Wait::NextFrame();

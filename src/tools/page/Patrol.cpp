@@ -3,7 +3,7 @@
 #include "tools/map/SquadFigures.h"
 
 /// Moves its object in a circle around the parent's origin, clockwise as seen from above, and turns the object's
-/// soldier to the walking direction. Has no header, because only templates use it.
+/// soldier to the walking direction.
 class Patrol final : public Component {
 private:
     static constexpr float kDegreesPerSecond = 28;

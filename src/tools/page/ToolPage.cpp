@@ -1,7 +1,7 @@
 #include "engine/loop/Application.h"
 #include "engine/scene/Component.h"
 
-/// The root of Assets/Tools/Page/Page.prefab. Has no header, because only that template uses it.
+/// The root of Assets/Tools/Page/Page.prefab.
 class ToolPage final : public Component {
 public:
     static void Describe(Fields& fields) { fields.Operation("Quit", &ToolPage::Quit); }

@@ -20,8 +20,8 @@
 
 using UI::WndMgr;
 
-/// A row of buttons that open the panels for settings, accounts and developer commands, before and after the login.
-/// Hidden while one of the panels or a message box is open.
+/// Opens the panels for settings, accounts and developer commands from a row of buttons, before and after the login.
+/// The buttons are hidden while one of the panels or a message box is open.
 class PlayerPanelsScene final : public Component {
 public:
     static void Describe(Fields& fields) {

@@ -7,7 +7,7 @@
 #include "rendering/shadows/PlanarShadow.h"
 #include "rendering/shadows/TeskShadow.h"
 
-/// Controls the scene "Shadows", whose controls call its operations. Has no header, because only that scene uses it.
+/// The controls of the scene "Shadows" call the operations of this component.
 class ShadowsScene final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -60,7 +60,7 @@ private:
         }
     }
 
-    /// The sun is attached to this object, far enough away to light the whole hamlet.
+    /// The sun is attached to this object and moves around the hamlet with it.
     Ref<SceneObject> sky_;
     float hour_ = 0;
     Ref<CustomSelfShadow> self_;

@@ -26,8 +26,7 @@ void TestTools::AddItems() {
     ToolItems::AddSwitch("Volcano", Bind(this, &TestTools::ShowVolcano));
 }
 
-// Removes the sphere when the camera no longer follows it. A drag or a camera move also stops the camera from
-// following.
+// Removes the sphere when the camera no longer follows it, for example after a drag.
 void TestTools::EachFrame() {
     if (!sphere_ || MapCameraMgr::IsFollowing()) return;
     Destroy(std::exchange(sphere_, nullptr));

@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The list items that run the map tests. Each moves the camera to its test. A second tap removes the test and returns
-/// the camera to its position before the first test.
+/// The list items that run the map tests. Each moves the camera to its test. A second tap ends the test and returns the
+/// camera to its position before the first test.
 class TestTools final : public Component {
 public:
     /// Needs a loaded map.
@@ -19,7 +19,6 @@ private:
     bool IsAnyShown() const;
     /// Saves the camera's position if no other test is running. Call it before the new test's object exists.
     void SaveCamera();
-    /// Returns the camera to the saved position.
     void RestoreCamera();
     /// Moves the camera to free ground near the look-at point and returns the position. If there is none, shows a toast
     /// and returns nothing.
@@ -29,8 +28,8 @@ private:
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
-    // The following four objects are shown by the list items. An object is null while its item is switched off. Only
-    // `volcanoPart_` is kept and hidden.
+    // The following four objects are shown by the list items. An object is null while its item is switched off, except
+    // `volcanoPart_`, which is only hidden.
 
     Ref<SceneObject> spot_;
     Ref<SceneObject> city_;

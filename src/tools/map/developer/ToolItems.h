@@ -18,7 +18,7 @@ void AddLiveSwitch(std::string description, std::function<bool()> isOn, Callback
 /// A switch that stores its own state.
 void AddSwitch(std::string description, Callback<bool> turn, bool startsOn = false);
 
-/// Moves the map's camera so that it looks at `place` from that height. If the game time is stopped, the camera jumps
+/// Moves the map's camera so that it looks at `place` from `height`. If the game time is stopped, the camera jumps
 /// there.
 void FlyTo(Vector3 place, float height);
 

@@ -47,7 +47,7 @@ void ViewerTools::AddItems() {
     ToolItems::AddSwitch("Rectangle", Bind(this, &ViewerTools::ShowRectangle));
 }
 
-// Adds boxes to cities and spots that have become visible.
+// While the item "Gizmos" is on, adds boxes to cities and spots that have become visible.
 void ViewerTools::EachFrame() {
     if (!groundDebug_) return;
     for (const Ref<SceneObject> group : StandingGroups()) {
