@@ -4,16 +4,16 @@
 
 namespace Packer {
 
-/// The content's file bundles.json, which assigns folders to bundles.
+/// The rules in the file bundles.json, which assign the content's files to bundles.
 struct BundleRules {
     static constexpr char kPath[] = "bundles.json";
 
     /// Folders and files of the bundle that the engine opens at start.
     std::vector<std::string> builtIn;
-    /// The path of the loading screen's template. A separate bundle contains a copy of the template and its pictures.
-    /// May be empty.
+    /// The path of the loading screen's template. May be empty. A separate bundle contains copies of the template and
+    /// of the assets that the template uses, except fonts and shaders.
     std::string loadingScreen;
-    /// Each folder becomes a bundle named after the folder. An asset belongs to the innermost folder.
+    /// Each folder becomes a bundle. An asset belongs to the bundle of the innermost folder that contains the asset.
     std::vector<std::string> folders;
     std::string source = kPath;
 

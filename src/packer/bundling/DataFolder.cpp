@@ -11,7 +11,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The files to copy. The keys are target paths, the values are source files in the build cache.
+/// Maps each target path to its source file in the build cache.
 using Sources = std::map<fs::path, fs::path>;
 
 constexpr size_t kVersionDigits = 12;
@@ -45,7 +45,7 @@ Sources MakeStore(const AB::BundleDatas& manifest, const BuiltBundles& built, Bu
     Sources store;
     ShippedHashes shipped;
     for (const auto& [name, data] : manifest.Datas) {
-        // Stored under two names: loaders use the lower-case one, the download step the original one.
+        // Stored under two names, because some loaders use the name in lower case.
         store[name] = store[Strings::ToLower(name)] = built.at(name).file;
         shipped.byBundleName[name] = built.at(name).hash;
     }
@@ -54,8 +54,8 @@ Sources MakeStore(const AB::BundleDatas& manifest, const BuiltBundles& built, Bu
     return store;
 }
 
-/// Writes a new file and renames it to the old name. Does not overwrite the old file, because a running game may have
-/// mapped it into memory.
+/// Copies `from` to a temporary file, then renames this file to `to`. Does not overwrite `to` directly, because a
+/// running game may have mapped the file into memory.
 void CopyIfChanged(const fs::path& from, const fs::path& to) {
     std::error_code missing;
     if (fs::last_write_time(to, missing) == fs::last_write_time(from)) return;

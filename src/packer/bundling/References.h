@@ -9,7 +9,6 @@ using TextVisitor = std::function<void(const std::string& text, int line)>;
 /// Visits each string in a document, except the names of members.
 void ForEachText(const Json& value, const TextVisitor& visit);
 
-/// A place where an asset refers to another one.
 struct Reference {
     const PackedAsset* target;
     int line;

@@ -24,11 +24,10 @@ using Qelt::MixedValue;
 using Qelt::Act::ActKind;
 using Qelt::Act::ActMgr;
 
-/// An error message, or nothing if there is no error.
 using Fault = std::optional<std::string>;
 using PropertyTypes = std::map<std::string, const std::type_info*, std::less<>>;
 
-/// The name of the type `Actor`. A file cannot contain a literal of this type.
+/// The type of properties that contain an `Actor`. Such a property cannot have a literal value.
 constexpr char kActorType[] = "actor";
 
 std::vector<const PackedAsset*> SettingsOfType(const PackJob& job, const char* type) {
@@ -42,7 +41,8 @@ std::span<const Json> ElementsOf(const Json& list) {
     return list.IsArray() ? std::span(list.AsArray()) : std::span<const Json>();
 }
 
-/// Returns the properties that an act of this kind reads, and their types. Creates an act to find them.
+/// Returns the properties that an act of this kind reads, and their types. Creates a temporary act to record what its
+/// constructor reads.
 PropertyTypes PropertiesReadBy(const ActKind& kind) {
     PropertyTypes types;
     Qelt::Act::PropertiesParameter para(nullptr);
@@ -99,7 +99,8 @@ Fault FaultOfTimeline(const std::string& name) {
     return Format("there is no timeline '{0}'", name);
 }
 
-/// Checks that a property names an existing asset, track, timeline or kind of speed.
+/// Returns an error if the value names a missing asset, track, timeline or kind of speed, or a template without the
+/// component that the act needs.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
@@ -138,7 +139,7 @@ std::vector<const char*> TemplatesNeededBy(ActData& act) {
     return {};
 }
 
-/// Returns the errors that the client would log.
+/// Returns the errors that the client would log when it parses the act.
 std::vector<std::string> ParseErrorsOf(const ActData& act, const std::string& setName) {
     std::vector<std::string> errors;
     ActSetData set;
@@ -165,7 +166,7 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
             if (fault) addProblem(json["RawProperties"].AsArray()[index], *fault);
             isValid = isValid && !fault;
         }
-        // Skip the other checks: they could report the same errors again.
+        // Skip the other checks, because they could report the same errors again.
         if (!isValid) return;
     }
     for (const std::string& error : ParseErrorsOf(*act, setName)) addProblem(json, error);
@@ -177,7 +178,7 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
         addProblem(json, Format("'{0}' is not a time and would be read as an event", act->RawStartTime));
 }
 
-/// Checks an asset filter, which lists the act sets that the game can load. Returns the names of these act sets.
+/// Checks a filter, which lists the act sets that `ActMgr` loads. Returns the names of these sets.
 std::set<std::string> CheckFilter(PackJob& job, const PackedAsset& file) {
     std::set<std::string> names;
     for (const Json& entry : ElementsOf((*file.document)["fields"]["assets"])) {
@@ -201,8 +202,8 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
-/// Checks the `StageCue` and `ActStage` components of an object and its children. The act sets and timelines that these
-/// components name must exist.
+/// Checks the `StageCue` and `ActStage` components of an object and its children. A filter must list the act sets that
+/// these components name, and the named timelines must exist.
 void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
     const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
         const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;
@@ -222,7 +223,7 @@ void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const 
 }  // namespace
 
 void CheckActs(PackJob& job) {
-    // Files that do not load are already reported.
+    // Stop if an earlier check has reported a problem, because the code below needs act sets that load.
     if (!job.problems.IsEmpty()) return;
     for (const PackedAsset* file : SettingsOfType(job, "ActSetData")) {
         const std::string name = Content::Load<ActSetData>(file->path)->Name;

@@ -16,7 +16,7 @@ constexpr size_t kMaxArguments = 16;
 
 struct Text {
     int line;
-    /// The numbers of the arguments in the text.
+    /// The argument numbers in the text's placeholders, for example 0 and 1 in "{0} of {1}".
     std::set<size_t> placeholders;
 };
 

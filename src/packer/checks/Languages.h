@@ -4,8 +4,9 @@
 
 namespace Packer {
 
-/// Checks that all languages have the same keys, each with a text and the same placeholders. Also checks the templates,
-/// scenes and other JSON files: each string that begins with "LC_" must be one of these keys.
+/// Checks that all languages have the same keys. Each key must have a text, with the same placeholders in all
+/// languages. Also checks the templates, scenes and other JSON files: each string that begins with "LC_" must be one of
+/// these keys.
 void CheckLanguages(PackJob& job);
 
 }  // namespace Packer

@@ -7,8 +7,8 @@
 namespace Packer {
 namespace {
 
-/// Reports a message that the engine logged while it loaded `loaded`. If the message begins with the path of another
-/// asset, such as a picture in a template, reports the problem for that asset.
+/// Reports a message that the engine logged while it loaded `loaded`. If the message begins with the path of an asset,
+/// such as a picture in a template, reports the problem for that asset.
 void Report(PackJob& job, const PackedAsset& loaded, std::string_view message) {
     const size_t placeEnd = message.find(": ");
     const std::vector<std::string_view> place = Strings::Split(message.substr(0, placeEnd), ':');

@@ -86,7 +86,7 @@ bool CheckFlight(const TableRow& army, const TableRow& skill, const TableFile& b
 }  // namespace
 
 void CheckProjectiles(PackJob& job) {
-    // Earlier checks have reported faults in the tables or templates; do not repeat them.
+    // Stop after a problem, because the checks below could report the same fault again.
     if (!job.problems.IsEmpty()) return;
     const auto read = [&](std::string_view table) { return TableFile::Read(job, *Cfg::H::CTypeName::Find(table)); };
     const std::optional<TableFile> bullets = read("BulletCfg"), skills = read("ArmySkillCfg"), armies = read("ArmyCfg");
@@ -96,7 +96,7 @@ void CheckProjectiles(PackJob& job) {
     for (const TableFile::Line& line : skills->Lines()) CheckHitEffect({*skills, line}, *bullets);
     if (!job.problems.IsEmpty()) return;
 
-    // Reports each skill only once, because hundreds of rows can use it.
+    // Reports each skill only once, because hundreds of rows can use the same skill.
     std::set<std::string> reported;
     for (const TableFile::Line& line : armies->Lines()) {
         const TableRow army{*armies, line};

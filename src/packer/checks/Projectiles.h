@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Reports projectiles that never fly or are launched again before they arrive, so that their skill deals no damage.
-/// Also reports hit effects that never appear or never disappear.
+/// Reports projectiles that deal no damage or are launched again before they arrive. Also reports hit effects that
+/// never appear or never disappear.
 void CheckProjectiles(PackJob& job);
 
 }  // namespace Packer

@@ -28,8 +28,8 @@ Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view 
     return part ? part : throw std::runtime_error(Format("a soldier needs a child \"{0}\" with {1}", child, what));
 }
 
-/// Returns the names of the animation's frames, one per line. Caches them, because loading an atlas in each run is too
-/// slow.
+/// Returns the names of the animation's frames, one per line. Caches the names in an atlas, because loading the atlas
+/// in each run is too slow.
 std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     std::string names;
     for (const Ref<Sprite>& frame : animator.m_arrSubSprite) names += frame ? frame->Name() + "\n" : "";
@@ -42,7 +42,8 @@ std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     })));
 }
 
-/// Throws if a part or a frame is missing. Returns the duration of the attack in seconds, at 60 frames per second.
+/// Throws if the template lacks something that a soldier needs, such as a frame. Returns the duration of the attack
+/// animation in seconds, if the game runs at 60 frames per second.
 float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     const Ref<SceneObject> soldier = Content::Load<SceneObject>(asset.path);
     if (!soldier || !soldier->GetComponent<NavigationAgent>()) throw std::runtime_error("a soldier needs an agent");
@@ -70,7 +71,7 @@ float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     return count("fight", "up") * (1.0f / rate + 1.0f / 60);
 }
 
-/// The duration of the attack for each template path; empty if the template is not valid.
+/// Maps each template path to the duration of the attack. The duration is empty if the template is not valid.
 using AttackSeconds = std::map<std::string, std::optional<float>>;
 
 bool IsRanged(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }
@@ -91,7 +92,7 @@ void CheckArmy(const TableRow& army, float largestRadius, const AttackSeconds& a
 }  // namespace
 
 void CheckSoldiers(PackJob& job) {
-    // Earlier checks have reported faults in the table or the templates; do not repeat them.
+    // Stop after a problem, because the checks below could report the same fault again.
     if (!job.problems.IsEmpty()) return;
     const std::optional<TableFile> armies = TableFile::Read(job, *Cfg::H::CTypeName::Find("ArmyCfg"));
     if (!armies) return;

@@ -4,9 +4,9 @@
 
 namespace Packer {
 
-/// Checks that each template in the army table has the parts and frames of a soldier, and that the range and cool-down
-/// in each row cannot make a fight stop before its end. Also checks that the table and SpriteConfig.h agree on which
-/// kinds of soldiers are ranged.
+/// Checks that each template in the army table has the parts and frames of a soldier. Checks for each row that the
+/// soldier can get into range of its enemies, and that a melee soldier does not wait long between two attacks. Also
+/// checks that the table and SpriteConfig.h agree on which kinds of soldiers are ranged.
 void CheckSoldiers(PackJob& job);
 
 }  // namespace Packer

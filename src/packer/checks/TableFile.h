@@ -8,7 +8,6 @@
 
 namespace Packer {
 
-/// A config table in the content.
 class TableFile {
 public:
     struct Line {
@@ -21,8 +20,8 @@ public:
 
     /// Returns null if the content has no file for the table.
     static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
-    /// Returns nothing if the content has no file for the table. Reports a wrong header and lines with a wrong
-    /// number of cells.
+    /// Returns nothing if the content has no file for the table. Reports a wrong header, blank lines and lines with a
+    /// wrong number of cells.
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
 
     /// The valid lines after the header, each with one cell per column.
@@ -44,7 +43,6 @@ private:
     std::vector<Line> lines_;
 };
 
-/// A line of a table, for checks that read several of its cells.
 struct TableRow {
     const TableFile& file;
     const TableFile::Line& line;

@@ -102,7 +102,7 @@ private:
         }
     }
 
-    /// Checks only one language, because all must have the same keys.
+    /// Checks only one language, because all languages must have the same keys.
     void CheckTextKey(const std::string& key) {
         const std::string_view language = Qelt::Localization::LocalizationMgr::Languages[0];
         Require(lineOfKey_[language].contains(key), "there is no text \"{0}\"", key);

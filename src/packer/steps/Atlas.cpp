@@ -5,8 +5,8 @@ namespace {
 
 constexpr int kPageSide = 2048;
 
-/// Returns the space that one side of a picture needs: the side and the padding at both ends, rounded up so that the
-/// next picture starts at a multiple of the padding.
+/// Returns the space that a picture needs in one direction: its width or height and the padding at both ends. Rounds
+/// up, so that the next picture starts at a multiple of the padding.
 int Padded(int side, int padding) { return (side + padding - 1) / padding * padding + 2 * padding; }
 
 /// Places the sprites in rows and returns the area of each page. The sprites must be sorted by height, tallest first.

@@ -4,10 +4,10 @@
 
 namespace Packer {
 
-/// True if the picture is small enough for a page of an atlas.
 bool FitsInAtlas(const PixelRect& picture);
 
-/// Combines several pictures, each in a sheet of its own, into an atlas. Each picture must fit, see `FitsInAtlas`.
+/// Combines several pictures into an atlas. Each picture has its own sheet. `FitsInAtlas` must be true for each
+/// picture.
 SpriteSheet GatherAtlas(std::vector<SpriteSheet> pictures, int padding = SpriteSheet::kPadding);
 
 }  // namespace Packer

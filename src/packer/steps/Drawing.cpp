@@ -64,7 +64,6 @@ SpriteShape ReadShape(ByteView svg, pugi::xml_node root) {
     return shape;
 }
 
-/// Renders a drawing or one of its elements to pixels.
 class DrawingRenderer {
 public:
     DrawingRenderer(ByteView svg, const SpriteShape& shape) {
@@ -125,7 +124,7 @@ public:
     }
 
 private:
-    /// Red and blue are swapped in these pixels.
+    /// In these pixels, red and blue are swapped, and the colours are multiplied by alpha.
     std::span<const Color32> Row(int y) const {
         const uint8_t* pixels = cairo_image_surface_get_data(surface_.get());
         return {reinterpret_cast<const Color32*>(pixels + y * cairo_image_surface_get_stride(surface_.get())),

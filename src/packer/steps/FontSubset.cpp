@@ -22,7 +22,7 @@ constexpr char32_t kLastCodePoint = 0x10FFFF;
 constexpr char32_t kFirstStandardCode = 0xA140;
 constexpr char32_t kLastStandardCode = 0xFFFF;
 /// The font features that are kept: combining characters and kerning. Other features, such as regional and vertical
-/// forms, would add thousands of glyphs.
+/// forms, would add many glyphs.
 constexpr hb_tag_t kKeptFeatures[] = {HB_TAG('c', 'c', 'm', 'p'), HB_TAG('k', 'e', 'r', 'n'),
                                       HB_TAG('m', 'a', 'r', 'k')};
 

@@ -10,11 +10,11 @@
 
 namespace Packer {
 
-/// The content of a ".subset" file: an installed font, and the characters that the game needs from it.
+/// The content of a ".subset" file: the path of an installed font, and the characters to include.
 struct FontSubset {
     /// The first characters of a national standard. The standards list common characters first.
     struct Standard {
-        /// For example "GB2312".
+        /// The name of the encoding for `iconv`, for example "GB2312".
         std::string encoding;
         /// The code of the last character to include: two bytes in hex, for example "F7FE".
         std::string lastCode;
@@ -24,7 +24,6 @@ struct FontSubset {
 
     static void Describe(Fields& fields);
 
-    /// Returns the characters of all ranges and standards.
     Result<std::set<char32_t>> Characters() const;
     /// Returns a copy of the font `file` with only the glyphs for `characters` and their combinations.
     Result<Bytes> Cut(ByteView file, const std::set<char32_t>& characters) const;

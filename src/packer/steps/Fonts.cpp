@@ -10,7 +10,7 @@
 namespace Packer {
 namespace {
 
-/// Change this when fonts are reduced differently, so that cached results are not used any more.
+/// Change this when the code that reduces fonts changes. Otherwise, old cached fonts are used.
 constexpr char kFontsVersion[] = "fonts 1";
 constexpr std::string_view kTextKinds[] = {".json", ".tsv", ".txt", ".xml"};
 

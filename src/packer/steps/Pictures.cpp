@@ -8,8 +8,8 @@
 namespace Packer {
 namespace {
 
-/// Change this when pictures are rendered, combined or encoded differently, so that cached results are not used any
-/// more.
+/// Change this when the code that renders, combines or encodes pictures changes. Otherwise, old cached pictures are
+/// used.
 constexpr char kPicturesVersion[] = "pictures 1";
 constexpr std::string_view kFramesEnding = ".frames.svg";
 
@@ -39,7 +39,7 @@ PackedAsset ToFrames(const PackedAsset& drawing) {
             .make = [drawing] { return RenderFrames(drawing.make())->Encode(); }};
 }
 
-/// Caches the rendered picture, so that a change of one picture does not render its whole atlas again.
+/// Caches the rendered picture. After a change of one picture, the other pictures of its atlas are not rendered again.
 void CacheRendering(PackedAsset& picture, BuildCache& cache) {
     picture.make = [rendering = picture, &cache] {
         return cache.Get("rendering of " + rendering.path, rendering.fingerprint, rendering.make);
@@ -78,8 +78,8 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     return packed;
 }
 
-/// Returns the atlases by the folder of their pictures. Reports atlases with the same name, because the client finds an
-/// atlas by its name only.
+/// Removes the ".spriteatlas" files from the job, and returns the atlases by the folder of their pictures. Reports
+/// atlases with the same name, because the client finds atlases by name.
 std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedAsset>& pictures) {
     std::map<std::string, Atlas> atlases;
     std::set<std::string> names;

@@ -4,7 +4,7 @@
 
 namespace Packer {
 
-/// Renames tables and schemas to the path that the client requests: X.tsv becomes X.tsv.txt.
+/// Appends ".txt" to the paths of tables, schemas and some other texts, because the client requests X.tsv as X.tsv.txt.
 void RenameTexts(PackJob& job);
 
 }  // namespace Packer
