@@ -9,8 +9,8 @@
 namespace ProtoBuf {
 namespace {
 
-/// The most memory that the lists and optional values of one decoded message may use. A limit for the input is not
-/// enough, because two bytes of input can create a record of hundreds of bytes.
+/// The maximum total size of the list elements and optional values of one decoded message, in bytes. A limit for the
+/// input is not enough, because two bytes of input can create a record of hundreds of bytes.
 constexpr size_t kMaxValueBytes = 4 * size_t{CodedInputStream::DefaultSizeLimit};
 
 template <class T>
@@ -112,7 +112,6 @@ private:
         }
     }
 
-    /// Appends an element and reads it. Removes the element again if reading throws.
     void Append(const FieldInfo& field, void* record, auto&& read) {
         void* element = Add(field, record);
         try {

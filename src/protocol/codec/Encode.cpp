@@ -11,7 +11,7 @@ using Writer = CodedOutputStream;
 bool IsDefault(const std::string& text) { return text.empty(); }
 bool IsDefault(auto number) { return number == 0; }
 
-/// Whether a scalar is written with its tag, and whether a default value is left out.
+/// Selects whether a scalar is written with its tag, and whether a default value is omitted.
 enum class Framing { TaggedUnlessDefault, Tagged, Bare };
 
 template <Framing kFraming, class T, auto kWrite>
@@ -22,7 +22,7 @@ void WriteScalar(const FieldInfo& field, const void* value, Writer& writer) {
     (writer.*kWrite)(scalar);
 }
 
-/// Writes an embedded record that is set, even if all its fields have their defaults.
+/// Writes the record even if all its fields have their defaults.
 void WriteRecord(const FieldInfo& field, const void* value, Writer& writer) {
     writer.WriteTag(field.tag);
     writer.WriteMessage([&](Writer&) { Encode(*field.type, value, writer); });
@@ -56,7 +56,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
     } else if (field.kind == ValueKind::Record) {
         field.ForEachValue(record, [&](const void* value) { WriteRecord(field, value, writer); });
     } else if (field.shape == FieldShape::Packed) {
-        // Also writes an empty list: its tag and an empty block.
+        // An empty list is also written, as a tag and an empty block.
         writer.WriteTag(field.tag);
         writer.WriteRepeated([&](Writer&) { WriteValues<Framing::Bare>(field, record, writer); });
     } else if (field.shape == FieldShape::List) {

@@ -10,9 +10,9 @@ namespace ProtoBuf {
 class CodedInputStream;
 class CodedOutputStream;
 
-/// Writes the record's fields, without the record's length. Omits most fields that are at their defaults.
+/// Writes the record's fields, without the record's length. Omits fields that have their defaults, except packed lists.
 void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer);
-/// Resets the record and reads to the end of the input. The record stays partly filled if this throws.
+/// Resets the record and reads to the end of the input. If this function throws, the record may be partly filled.
 void Decode(const TypeInfo& type, void* record, CodedInputStream& reader);
 
 /// Refers to a message of any class, without owning it. Every record converts to this type.

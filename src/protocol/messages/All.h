@@ -1,7 +1,5 @@
 #pragma once
 
-// Includes every message. Most files include only the headers of the messages that they use.
-
 #include "protocol/messages/Account.h"
 #include "protocol/messages/Activities.h"
 #include "protocol/messages/ActivityQuests.h"

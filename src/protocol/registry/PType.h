@@ -20,7 +20,7 @@ public:
 
     /// Takes the short name, such as "LoginAck". Throws `std::out_of_range` if it is not registered.
     static uint32_t MsgName2ID(std::string_view name);
-    /// Returns the short name, such as "LoginAck". Throws `std::out_of_range` if the id is not registered.
+    /// Returns the short name, such as "LoginAck". Throws `std::out_of_range` if no message class has this id.
     static std::string_view MsgID2Name(uint32_t id);
 
     /// Takes the full name, such as "cspb.LoginAck". Throws `std::out_of_range` if it is not registered.

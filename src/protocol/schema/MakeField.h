@@ -20,7 +20,7 @@ struct FieldMarks {
     bool oneOf = false;
 };
 
-/// The `TypeInfo` of a type. Null for numbers and strings.
+/// The `TypeInfo` of a type. Null for numbers, bools and strings.
 template <class T>
 constexpr const TypeInfo* kTypeOf = nullptr;
 template <Record T>
@@ -44,7 +44,7 @@ constexpr WireFormat::WireType WireTypeOf(ValueKind kind, FieldShape shape) {
     return kind == ValueKind::Float ? Fixed32 : kind == ValueKind::Double ? Fixed64 : Varint;
 }
 
-/// How a field of type `T` stores its values: a single value, an `Opt` or a vector.
+/// Describes how a field of type `T` stores its values: as a single value, an `Opt` or a vector.
 template <class T>
 struct Holder {
     static_assert(!Record<T>, "an embedded record may be absent: write Opt<Record>");

@@ -54,7 +54,7 @@ public:
     const T* operator->() const { return &held_.value(); }
     T ValueOrDefault() const { return *this ? **this : T(); }
 
-    /// Replaces the value by a default one.
+    /// Sets the value to a default one.
     T& Emplace() { return held_.emplace(); }
     void Reset() { held_.reset(); }
 

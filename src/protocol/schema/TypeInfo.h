@@ -12,10 +12,9 @@ namespace ProtoBuf {
 
 struct TypeInfo;
 
-/// The type of one value of a field.
 enum class ValueKind : uint8_t { Int32, Int64, UInt32, SInt32, SInt64, Bool, Enum, Float, Double, String, Record };
 
-/// How many values a field has, and how they are encoded.
+/// The number of values in a field, and their encoding.
 enum class FieldShape : uint8_t {
     Single,    ///< One value, always present.
     Optional,  ///< An `Opt`.
@@ -34,10 +33,10 @@ struct Container {
 
     size_t valueSize;
     /// True if the container is a single pointer, which is null if there is no value. `ValuesOf` then reads the pointer
-    /// without a call. This is faster, because most embedded records are absent.
+    /// directly, which is faster than a call of `values`.
     bool isPointer;
     Values (*values)(const void* container);
-    /// Appends a default value to a vector, or replaces the value of an `Opt`.
+    /// Appends a default value to a vector, or sets an `Opt` to a default value. Returns the address of the new value.
     void* (*add)(void* container);
     /// Removes all values after the first `count`.
     void (*truncate)(void* container, size_t count);
@@ -62,21 +61,20 @@ struct FieldInfo {
     void* In(void* record) const { return static_cast<std::byte*>(record) + offset; }
     const void* In(const void* record) const { return static_cast<const std::byte*>(record) + offset; }
 
-    /// Calls `visit` with the address of each value of the field.
     void ForEachValue(const void* record, std::invocable<const void*> auto&& visit) const {
         if (!container) return visit(In(record));
         const auto [first, count] = container->ValuesOf(In(record));
         for (size_t index = 0; index < count; ++index) visit(first + index * container->valueSize);
     }
     size_t CountIn(const void* record) const { return container ? container->ValuesOf(In(record)).count : 1; }
-    /// Returns the address at which the next decoded value must be stored. If the field has a container, adds a value
-    /// to it.
+    /// Returns the address for the next decoded value. If the field has a container, first adds a default value to the
+    /// container.
     void* AddTo(void* record) const { return container ? container->add(In(record)) : In(record); }
     void ClearIn(void* record) const;
 };
 
-/// Describes a record or an enumeration of the protocol. Each type has exactly one `TypeInfo`, so the address of the
-/// `TypeInfo` identifies the type.
+/// Describes a record, an enumeration or a map entry of the protocol. Each type has exactly one `TypeInfo`, so the
+/// address of the `TypeInfo` identifies the type.
 struct TypeInfo {
     std::string_view fullName;  ///< "cspb.LoginAck"
     std::string_view name;      ///< "LoginAck"

@@ -8,8 +8,8 @@
 
 namespace ProtoBuf {
 
-/// Calls `visit` with the number, bool or string at the address `value`, as a reference of the type for `kind`. The
-/// value of an enumeration is an `int32_t`. Do not call this for records.
+/// Calls `visit` with a reference to the number, bool or string at the address `value`. `kind` selects the type of the
+/// reference; for an enumeration, the type is `int32_t`. Do not call this for records.
 template <class Void>
 decltype(auto) VisitScalar(ValueKind kind, Void* value, auto&& visit) {
     const auto as = [&]<class T>(std::type_identity<T>) -> decltype(auto) {

@@ -11,7 +11,6 @@ namespace ProtoBuf {
 
 class ByteArray {
 public:
-    /// `Copy` copies up to this number of bytes in a loop, and more with `memcpy`.
     static constexpr size_t CopyThreshold = 12;
 
     /// Both ranges must be inside their arrays and must not overlap.

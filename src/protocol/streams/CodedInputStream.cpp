@@ -95,7 +95,7 @@ void CodedInputStream::SkipGroup(uint32_t startGroupTag) {
     --recursionDepth_;
 }
 
-/// Calls `take` for each available part of the next `size` bytes, so that a wrong size cannot cause a large allocation.
+/// Passes the next `size` bytes to `take`, one buffer at a time, so that a wrong size cannot cause a large allocation.
 void CodedInputStream::ReadChunks(int32_t size, auto&& take) {
     if (size < 0) throw Invalid::NegativeSize();
     for (ptrdiff_t left = size; left > 0;) {

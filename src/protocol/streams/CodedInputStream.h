@@ -69,7 +69,7 @@ public:
     // These functions read the length of a record and then call `decoder` to read the record from this stream. An empty
     // record is skipped without a call.
 
-    /// `decoder` reads the tags of an embedded record until `ReadTag` returns 0.
+    /// `decoder` reads the fields of an embedded record until `ReadTag` returns 0.
     void ReadMessage(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);
@@ -83,7 +83,7 @@ public:
             while (!ReachedLimit()) decoder(*this);
         });
     }
-    /// `decoder` reads one map entry. If it does not read the whole record, the rest is not skipped. Throws if
+    /// `decoder` reads one map entry. If `decoder` does not read the whole record, the rest is not skipped. Throws if
     /// `decoder` reaches the end of the input before the end of the record.
     void ReadMapItor(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
@@ -117,7 +117,7 @@ public:
 
     static constexpr int32_t DecodeZigZag32(uint32_t n) { return static_cast<int32_t>(n >> 1 ^ -(n & 1)); }
     static constexpr int64_t DecodeZigZag64(uint64_t n) { return static_cast<int64_t>(n >> 1 ^ -(n & 1)); }
-    /// Reads only the bytes of the varint from `input`.
+    /// Reads one varint, and no further bytes, from `input`.
     static uint32_t ReadRawVarint32(ByteStream& input);
 
 private:
