@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Permanently enables the depth texture of the camera on its object, in the first frame.
+/// Enables the depth texture of the camera on the same object. Disabling the component later does not disable the
+/// texture.
 class EnableCameraDepth final : public Component {
 private:
     void FirstFrame() override;

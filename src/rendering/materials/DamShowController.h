@@ -12,11 +12,11 @@ class DamShowController final : public Component {
 public:
     static constexpr int kPercentGlyph = 10;
 
-    /// If true, particles, material and glyph counts are not looked up again.
+    /// If true, `SetValue` does not look up the particles, the material and the glyph counts again.
     bool mInitFlag = false;
 
-    /// Shows the value without its sign, rounded up; values below 1 as a percentage. `x_size` and `y_size` are the size
-    /// of the whole sheet; `z_size` is ignored, because particles are flat. Logs an error and changes nothing if the
+    /// Shows the absolute value, rounded up. Shows values below 1 as a percentage. `x_size` and `y_size` are the size
+    /// of the whole sheet. `z_size` is ignored, because particles are flat. Logs an error and changes nothing if the
     /// material cannot show the value.
     void SetValue(float damageValue, float r, float g, float b, float x_size, float y_size, float z_size);
     void SetValue(float damageValue, float r, float g, float b, float size);

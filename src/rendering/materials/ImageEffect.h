@@ -24,15 +24,15 @@ public:
     /// Empty if there is no image or the material could not be loaded.
     Ref<Material> m_Material;
 
-    /// Call this after changing values.
+    /// Call this after changing the component's fields.
     void ApplyEdits();
 
 protected:
-    /// Loads the material "Assets/Resources/<resourcePath>.mat". `margin` is how far the material draws outside the
-    /// sprite, in texels.
+    /// The effect uses the material "Assets/Resources/<resourcePath>.mat". `margin` is how far the material draws
+    /// outside the sprite, in texels.
     ImageEffect(std::string_view resourcePath, float margin) : resourcePath_(resourcePath), margin_(margin) {}
 
-    /// Writes all values except the colour.
+    /// Writes all fields except `color` to the material.
     virtual void WriteValues(Material& material) const = 0;
 
     void WhenCreated() override;

@@ -15,8 +15,7 @@ public:
 
     SpriteFlashLight() : ImageEffect("Materials/SpriteFlashLight", /*margin=*/0) {}
 
-    /// The angle between the band and the sprite's lower edge in degrees. 90 is vertical; larger angles lean to the
-    /// right.
+    /// The tilt of the band in degrees. 90 is vertical; larger angles lean to the right.
     float angle = 100;
     /// The band's width as a fraction of the sprite's width.
     float width = 0.5f;

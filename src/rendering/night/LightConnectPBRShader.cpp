@@ -16,7 +16,7 @@ namespace {
 constexpr char kLinkedKeyword[] = "ADDLIGHT_ON";
 constexpr char kCount[] = "_PBRLightNum";
 
-/// The enabled components with valid lights.
+/// The enabled components that set lights.
 Immortal<std::set<const LightConnectPBRShader*>> gLinks;
 
 }  // namespace
@@ -65,7 +65,8 @@ void LightConnectPBRShader::EachFrame() {
 void LightConnectPBRShader::WhenDisabled() {
     const bool wasLinked = gLinks->erase(this) > 0;
     if (!gLinks->empty()) return;
-    // Reset the number of lights, or the next component that enables the keyword would show these lights for a frame.
+    // Reset the number of lights. Otherwise these lights would be visible for a frame when another component enables
+    // the keyword.
     if (wasLinked) Material::Globals().SetInt(kCount, 0);
     Material::Globals().DisableKeyword(kLinkedKeyword);
 }
