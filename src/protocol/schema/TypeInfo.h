@@ -54,7 +54,7 @@ struct FieldInfo {
     ValueKind kind;
     FieldShape shape;
     const Container* container;  ///< Null for a single value.
-    const TypeInfo* type;        ///< Null for numbers and strings.
+    const TypeInfo* type;        ///< Null for numbers, bools and strings.
     const char* name;
     bool secret;  ///< Hidden in logs.
 
