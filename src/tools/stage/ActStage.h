@@ -6,19 +6,19 @@
 struct PointerEvent;
 
 /// The main component of the scene "ActStage", which shows the effects of skills. Each skill is an act set, started by
-/// a `StageCue` button. This component plays the sounds of the act sets, and reports when the last effect has
-/// disappeared. A tap on a soldier sends an event to the act set `tapSetName_`.
+/// a `StageCue` button. A tap on a soldier triggers an event of another act set. This component plays the sounds of the
+/// act sets, and reports when the last effect has disappeared.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
 
     /// Writes the line to the log and to the scene's label.
     void Report(const std::string& line);
-    /// Reports a skill before it starts.
+    /// Reports a skill. Call this before the skill starts, because this function saves the state of the scene.
     void Announce(const std::string& line);
 
 private:
-    /// The state of the scene before the first skill. Used to detect and remove the effects of skills.
+    /// The state of the scene while no skill is playing. Used to detect and remove the effects of skills.
     struct ClearState {
         std::vector<Ref<SceneObject>> roots;
         size_t effectPieces = 0;
@@ -29,22 +29,23 @@ private:
     void WhenDestroyed() override;
 
     void ShowParade(bool isShown);
-    /// Ends all skills and removes their remaining effects.
+    /// Ends the running skills, and removes the root objects with effects that the skills have added to the scene.
     void Sweep();
     void AwaitTaps();
     void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
 
-    /// The children are the troops. Their soldiers become actors before the first frame of this component.
+    /// The parent of the troops. The troops must come before this component in the scene, so that the soldiers are
+    /// already actors in `FirstFrame`.
     Ref<SceneObject> troops_;
-    /// The act set that waits for the event "Tapped". The event has the parameters "Actor", the tapped soldier, and
-    /// "Name", the soldier's name.
+    /// The name of the act set that handles taps on soldiers. Each tap triggers the event "Tapped" with two parameters:
+    /// "Actor" is the tapped soldier, and "Name" is the soldier's name.
     std::string tapSetName_;
-    /// Shown by the tab "Skills".
+    /// The objects that are visible on the tab "Skills".
     std::vector<Ref<SceneObject>> skills_;
-    /// Shown by the tab "Parade".
+    /// The objects that are visible on the tab "Parade".
     std::vector<Ref<SceneObject>> parade_;
 
     std::shared_ptr<Qelt::Act::ActSet> tapSet_;
-    /// Empty while no skill or effect is left.
+    /// Empty while no skill is playing and no effect remains.
     std::optional<ClearState> clearState_;
 };

@@ -3,7 +3,7 @@
 #include "engine/loop/Time.h"
 #include "engine/scene/SceneObject.h"
 
-/// Moves its object along the children of a route in a loop, with the object's `Move` component, and passes the
+/// Moves its object from child to child of a route, in a loop. Uses the object's `Move` component, and passes the
 /// direction to the object's `ActorMotion`. Has no header, because only templates use it.
 class CartPatrol final : public Component {
 public:
@@ -33,7 +33,7 @@ private:
     }
 
     Ref<SceneObject> route_;
-    /// Units per second.
+    /// In world units per second.
     float pace_ = 1;
     std::optional<Quaternion> bearing_;
 };

@@ -59,8 +59,8 @@ private:
             const float seconds = Distance(walker->GetPosition(), home + step) / kPace;
             const LocationMgr::Controller move = LocationMgr::Move(walker->ActorNode(), home + step, seconds);
             while (!move->IsFinished()) {
-                // Restarts the walking animation. The actor plays "idle" after its own skill, and when its tab is shown
-                // again.
+                // Checked in every frame, because the actor returns to "idle" after its own skill, and when its tab is
+                // shown again.
                 if (walker->IsPlayingAnimation("idle") && !walker->IsFadingAnimation()) walker->PlayAnimation("move");
                 co_await Wait::NextFrame();
             }
@@ -75,8 +75,8 @@ private:
     /// If empty, the act set gets a new cookie each time it is played.
     std::string cookie_;
     std::string timeline_;
-    /// The actor that walks while the act set plays. `stroll_` contains the points of the walk, relative to the actor's
-    /// position at the start of the walk.
+    /// The name of an actor that starts to walk when the act set starts. `stroll_` contains the points of the walk,
+    /// relative to the actor's position at the start of the walk.
     std::string walker_;
     std::vector<Vector3> stroll_;
     bool isStrolling_ = false;

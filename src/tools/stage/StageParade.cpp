@@ -13,8 +13,8 @@
 #include "engine/ui/controls/Button.h"
 #include "tools/stage/ActStage.h"
 
-/// The controls of the tab "Parade" in the scene "ActStage". Each reinforcement uses the next model of the model table
-/// and fills the next slot of a formation. Has no header, because only templates use it.
+/// Handles the controls of the tab "Parade" in the scene "ActStage". The button "Reinforce" fills the next slot of a
+/// formation with soldiers of the next model in the model table. Has no header, because only templates use it.
 class StageParade final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -115,9 +115,9 @@ private:
 
     void SetGale(bool blows) { banner_->ChangeSpeed(blows ? breeze_ * kGaleFactor : breeze_); }
 
-    /// The formation must have the name of its file.
+    /// The path of a formation asset. The formation's name must be the file name without the extension.
     std::string formationPath_;
-    /// Copied to the position of each unit.
+    /// The mark for the position of a unit. Copied for each unit of the formation.
     Ref<SceneObject> mark_;
     Ref<Qelt::FormationController> troop_;
     Ref<ActorMotion> cart_;
