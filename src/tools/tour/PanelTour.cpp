@@ -4,7 +4,7 @@
 
 namespace Tour {
 
-/// Opens the first panel of the scene "PanelTour", which shows panels and notices without the game.
+/// Opens the first panel of the tour.
 class PanelTour final : public Component {
     void FirstFrame() override {
         // The box for a lost connection must not restart the login, because this scene has no login.

@@ -5,12 +5,12 @@
 /// The scene "PanelTour", which shows panels and notices without the game: `muster --scene PanelTour`.
 namespace Tour {
 
-/// A full-screen card with a list of buttons and a way back. Its template has the name of the class.
+/// A full-screen card with a list of buttons. Its template has the name of the class.
 class TourPanel : public UI::UIBase {
 protected:
     TourPanel() : UIBase(UI::EPopPanelType::FullScreen) {}
 
-    /// Returns a text of the tour in the current language.
+    /// Returns the text with the key "LC_TOUR_" + `name`.
     static std::string TextOf(std::string_view name);
 
     /// Overrides must call this function.

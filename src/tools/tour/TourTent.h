@@ -12,7 +12,7 @@ private:
 
     static void Ask();
     static void OfferTooSoon();
-    /// Uses the next toast style for each toast.
+    /// Each toast uses the next toast style.
     void RaiseToast(std::string_view textName);
 
     int toastCount_ = 0;
