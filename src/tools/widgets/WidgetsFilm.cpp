@@ -40,7 +40,7 @@ private:
         progress_->SetValueSilently(Maths::InverseLerp(0, player_->GetVideoDuration(), player_->GetVideoTime()));
     }
 
-    /// Copies the film from its bundle to a file, because the player cannot read bundles.
+    /// Writes the film to a file first, because the player cannot play an asset.
     void Play() {
         if (player_->Paused()) return player_->Resume();
         const std::filesystem::path file = Folders::Persistent() / "march.ogv";
@@ -53,7 +53,8 @@ private:
         Report("The film begins");
     }
 
-    /// Adds a model for the picture, because the main camera sees nothing else of this scene.
+    /// Adds a model during the capture. Without the model, the picture would be empty, because the main camera does not
+    /// see the user interface.
     void CaptureCamera() {
         const Camera& camera = *Camera::Main();
         const Ref<SceneObject> model = SceneObject::Create("Model");

@@ -28,7 +28,7 @@ private:
         if (list->isDynamicList) GrowAtItsEnd(list);
         list->refresh_list();
 
-        // Fill the items of a `Cycle` here, because it does not pass item numbers to `onInitializeItem`.
+        // Fill the items of a `Cycle` here, because a `Cycle` does not pass item numbers to `onInitializeItem`.
         for (int place = 0; list->type == ScrollViewLayout::Cycle && place < list->showNum(); ++place)
             Fill(list->GetSVItemGameObject(place), place + 1);
     }

@@ -7,6 +7,5 @@
 /// The base of the pages of the scene "Widgets". The derived classes have no headers, because only templates use them.
 class WidgetsPage : public Component {
 protected:
-    /// Writes the line to the log and below the title of the scene.
     void Report(const std::string& line) { Owner().GetComponentAbove<ControlLog>()->Report(line); }
 };

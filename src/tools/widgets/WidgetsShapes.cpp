@@ -38,7 +38,8 @@ private:
             radar_->SetValueByIndex(axis, Random::Range(0.3f, 1.0f));
     }
 
-    /// The coin flies to the other side. A monkey runs after the coin, and a second monkey copies the first.
+    /// The coin flies to the other side, and `follower_` runs after the coin. `twin_` repeats the movements of
+    /// `follower_`.
     void Toss() {
         constexpr float kFlightSeconds = 0.8f;
         constexpr float kPixelsAFrame = 5;
