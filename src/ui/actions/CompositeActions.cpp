@@ -33,8 +33,7 @@ void Together::Tick(float dt) {
     if (allStarted && std::erase_if(children_, std::mem_fn(&UIAction::IsEnd)) > 0 && children_.empty()) Stop();
 }
 
-// Clones the running action too. If two `Repeat` objects shared the action, its end in one object would also end it in
-// the other.
+// Also clones the running action. Otherwise both `Repeat` objects would tick the same action.
 Repeat::Repeat(const Repeat& other)
     : Cloneable(other), current_(other.current_->Clone()), pristine_(other.pristine_), runsLeft_(other.runsLeft_) {}
 

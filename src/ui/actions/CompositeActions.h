@@ -5,12 +5,12 @@
 #include "engine/object/CallbackList.h"
 #include "ui/actions/UIAction.h"
 
-// A composite action starts and ticks its children itself. A child is first ticked in the next `UIActionMgr::Update`
-// after its start.
+// A composite action starts and updates its children, so do not pass the children to `UIActionMgr`. A child is not
+// updated in the tick that starts it, but from the next tick on.
 
 namespace Qelt {
 
-/// The base of actions with several children. Removes the children that have ended. A clone has clones of the children.
+/// The base of actions with several children. Children that have ended are removed. `Clone` also clones the children.
 class ActionGroup : public UIAction {
 public:
     explicit ActionGroup(std::vector<UIActionPtr> children = {}) : children_(std::move(children)) {}
@@ -27,14 +27,14 @@ class Sequence : public Cloneable<Sequence, ActionGroup> {
 public:
     using Cloneable::Cloneable;
 
-    /// Returns the number of children that have not ended, including the running one.
+    /// Returns the number of remaining children, including the running child.
     int GetLastActionCount() const { return static_cast<int>(children_.size()); }
 
 private:
     void Tick(float dt) override;
 };
 
-/// Runs all children at the same time, and ends with the last of them. Without children it never ends.
+/// Runs all children at the same time, and ends when the last child has ended. Never ends if there are no children.
 class Together : public Cloneable<Together, ActionGroup> {
 public:
     using Cloneable::Cloneable;

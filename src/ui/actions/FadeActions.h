@@ -5,11 +5,11 @@
 
 namespace Qelt {
 
-/// Fades the alpha of the target. If the target has nothing to fade, logs a warning and only waits.
+/// Fades the alpha of one component of the target. If the target has no suitable component, logs a warning and changes
+/// nothing.
 class FadeAction : public UICostantAction {
 public:
     enum class From { Present, Transparent };
-    /// Selects the component to fade.
     using Finder = Tint (*)(SceneObject& target);
 
     FadeAction(Finder find, From from, float destination, float time)
@@ -26,8 +26,8 @@ private:
     Tint tint_;
 };
 
-/// Fades in one component of the target. If the target has a canvas group: the sprite renderer, or else the group. If
-/// the target has no canvas group: the graphic, or else the sprite renderer.
+/// If the target has a canvas group, fades in the sprite renderer or, if there is none, the group. Otherwise fades in
+/// the graphic or, if there is none, the sprite renderer.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };
@@ -42,7 +42,7 @@ struct FadeTo : Cloneable<FadeTo, FadeAction> {
     FadeTo(float time, float fadeValue);
 };
 
-/// Sets the alpha of the target's sprite renderer or, if there is none, of its graphic, and ends.
+/// Sets the alpha of the target's sprite renderer or, if there is none, of its graphic, without an animation.
 struct AlphaSet : Cloneable<AlphaSet, FadeAction> {
     explicit AlphaSet(float alpha);
 };

@@ -38,8 +38,8 @@ private:
     float speed_;
 };
 
-/// Repeats every change of another object's local position, rotation and scale on its target. Ends if either object is
-/// destroyed.
+/// Applies the changes of another object's local position, rotation and scale to its own target. Ends if either object
+/// is destroyed.
 class ImitateAction : public Cloneable<ImitateAction> {
 public:
     explicit ImitateAction(Ref<SceneObject> target) : imitated_(target) {}

@@ -7,14 +7,14 @@
 
 namespace Qelt {
 
-/// The colour that a fade changes: the draw colour of a graphic, which is multiplied with the graphic's colour; the
-/// colour of a sprite renderer; or the alpha of a canvas group. An empty `Tint` returns white and ignores changes.
+/// The colour that a fade changes: the draw colour of a graphic, the colour of a sprite renderer, or the alpha of a
+/// canvas group. An empty `Tint` returns white and ignores changes.
 class Tint {
 public:
     enum class Kind { Graphic, Sprite, Group };
 
     Tint() = default;
-    /// Uses the first of the `kinds` that the object has.
+    /// Uses the first component of these `kinds` that the object has.
     Tint(const SceneObject& object, std::initializer_list<Kind> kinds);
 
     explicit operator bool() const { return static_cast<bool>(component_); }

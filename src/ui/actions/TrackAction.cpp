@@ -8,8 +8,7 @@ namespace Qelt {
 TrackAction::TrackAction(std::shared_ptr<UICostantAction> ac, const std::string& trackName)
     : inner_(ac), track_(TrackMgr::GetTrack(trackName)), duration_(ac ? ac->GetDuration() : 0) {}
 
-// Clones the inner action too. If two `TrackAction` objects shared the action, its end in one object would also end it
-// in the other.
+// Also clones the inner action. Otherwise both `TrackAction` objects would tick the same action.
 TrackAction::TrackAction(const TrackAction& other)
     : Cloneable(other),
       inner_(other.inner_ ? other.inner_->Clone() : nullptr),
@@ -27,8 +26,8 @@ void TrackAction::Tick(float dt) {
     const float route = track_ ? track_->RouteCurve.Evaluate(time) : time;
     const float step = route * duration_ - warpedElapsed_;
     warpedElapsed_ += step;
-    // Rounding may leave the sum of the steps below the duration. An infinite last step ends the inner action in any
-    // case.
+    // Because of rounding, the sum of the steps may be less than the duration. An infinite last step ends the inner
+    // action in any case.
     inner_->Update(route >= 1 ? Maths::kInfinity : step);
     if (inner_->IsEnd()) Stop();
 }

@@ -6,8 +6,9 @@ class TrackInfo;
 
 namespace Qelt {
 
-/// Runs an action with a fixed duration and changes its speed: the `RouteCurve` of a motion track maps the elapsed time
-/// to the action's progress. If the track does not exist, the speed is constant. Ends when the curve first reaches 1.
+/// Runs an action with a fixed duration at a changing speed. The `RouteCurve` of a motion track maps the elapsed time
+/// to the progress of the action, both from 0 to 1. The action ends when its progress reaches 1. If the track does not
+/// exist, the speed is constant.
 class TrackAction : public Cloneable<TrackAction> {
 public:
     TrackAction() = default;

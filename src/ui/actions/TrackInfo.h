@@ -18,7 +18,8 @@ public:
     /// Returns a copy of the curve with random changes: the value of key `i` changes by at most `frameOffset[i]`.
     /// Appends zeros if `frameOffset` is too short. Changes nothing if `frameOffset` is empty.
     static Curve AddRandomOffsetToKeyFrame(const Curve& curve, std::vector<float>& frameOffset);
-    /// Creates a track with random offsets added to the move curves. The caller must destroy it.
+    /// Creates a track with the same curves, but with random offsets in the move curves. The caller must destroy the
+    /// new track.
     Ref<TrackInfo> GetRandomTrack();
 
     /// Sets `curveWithOffset` to `curve` with new random offsets. Does nothing if `frameOffset` is empty.
@@ -36,8 +37,8 @@ public:
 
     /// Returns only the offset from the straight line.
     Vector3 Evaluate(float timePercent) { return Evaluate(timePercent, {}, {}); }
-    /// Returns the position between `start` and `end`, plus the offset. With `randomOffset`, each call adds new random
-    /// offsets on the axes that allow it.
+    /// Returns the position between `start` and `end`, plus the offset. With `randomOffset`, each call uses new random
+    /// offsets on the axes for which `randomOffsetX`, `randomOffsetY` or `randomOffsetZ` is true.
     Vector3 Evaluate(float timePercent, Vector3 start, Vector3 end, bool randomOffset = false);
 
     Curve RouteCurve = Curve::EaseInOut(0, 0, 1, 1);
@@ -50,8 +51,8 @@ public:
     std::vector<float> frameRandomOffsetX;
     std::vector<float> frameRandomOffsetY;
     std::vector<float> frameRandomOffsetZ;
-    // The following three curves are the move curves with the latest random offsets. They are empty until the first
-    // random offset.
+    // The following three curves are the move curves with the latest random offsets. A curve is empty until random
+    // offsets are added to it.
 
     Curve xMoveCurveWithOffset;
     Curve yMoveCurveWithOffset;

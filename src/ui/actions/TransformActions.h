@@ -12,8 +12,8 @@ class UISkewImage;
 /// Changes the position, scale or rotation of its target to a value or by an amount.
 class PlacementAction : public UICostantAction {
 public:
-    /// `Position` is the anchored position. `Rotation` uses Euler angles from 0 to 360. For these two values, the
-    /// target must have a `UiRect`.
+    /// `Position` is the anchored position, and `Rotation` the local Euler angles in degrees. Both require a `UiRect`
+    /// on the target.
     enum class Value { Position, Scale, Rotation };
     enum class Way { To, By };
 
@@ -43,12 +43,12 @@ struct ScaleTo : Cloneable<ScaleTo, PlacementAction> {
     ScaleTo(Vector3 scale, float time) : Cloneable(Value::Scale, Way::To, scale, time) {}
 };
 
-/// Adds `scale` to the target's scale. Does not multiply.
+/// Adds `scale` to the target's scale, and does not multiply.
 struct ScaleBy : Cloneable<ScaleBy, PlacementAction> {
     ScaleBy(Vector3 scale, float time) : Cloneable(Value::Scale, Way::By, scale, time) {}
 };
 
-/// Interpolates the angles as numbers, so the rotation may take the longer way.
+/// Interpolates each angle as a number, so the target may rotate by more than 180 degrees.
 struct RotateTo : Cloneable<RotateTo, PlacementAction> {
     RotateTo(Vector3 rotate, float time) : Cloneable(Value::Rotation, Way::To, rotate, time) {}
 };
@@ -57,18 +57,15 @@ struct RotateBy : Cloneable<RotateBy, PlacementAction> {
     RotateBy(Vector3 rotate, float time) : Cloneable(Value::Rotation, Way::By, rotate, time) {}
 };
 
-/// Sets the position at the start, and ends.
 struct PositionSet : Cloneable<PositionSet, PlacementAction> {
     explicit PositionSet(Vector2 pos) : PositionSet(Vector3::FromXY(pos)) {}
     explicit PositionSet(Vector3 pos) : Cloneable(Value::Position, Way::To, pos, 0) {}
 };
 
-/// Sets the scale at the start, and ends.
 struct ScaleSet : Cloneable<ScaleSet, PlacementAction> {
     explicit ScaleSet(Vector3 scale) : Cloneable(Value::Scale, Way::To, scale, 0) {}
 };
 
-/// Sets the rotation at the start, and ends.
 struct RotateSet : Cloneable<RotateSet, PlacementAction> {
     explicit RotateSet(Vector3 rotate) : Cloneable(Value::Rotation, Way::To, rotate, 0) {}
 };

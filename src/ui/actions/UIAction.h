@@ -14,8 +14,8 @@ enum class ActionType { ACT_INSTANT, ACT_COSTANT };
 class UIAction;
 using UIActionPtr = std::shared_ptr<UIAction>;
 
-/// An animation of one scene object. `UIActionMgr` or a composite action starts it and then ticks it once a frame,
-/// until it ends or the target is destroyed.
+/// An animation of one scene object. `UIActionMgr` or a composite action updates the animation once a frame, until the
+/// animation ends or the target is destroyed.
 class UIAction {
 public:
     UIAction() = default;
@@ -25,7 +25,7 @@ public:
     void StartWithGameObject(Ref<SceneObject> obj);
     /// Returns false without a tick if the action is paused or has ended. Ends the action if its target is destroyed.
     bool Update(float dt);
-    /// Does not stop the children of a composite action.
+    /// Does not mark the children of a composite action as ended.
     void Stop() { isEnd_ = true; }
     /// The clone is not paused and uses scaled time.
     virtual UIActionPtr Clone() const;
@@ -35,7 +35,7 @@ public:
     Ref<SceneObject> GetTarget() const { return target_; }
     bool GetPause() const { return paused_; }
     void SetPause(bool paused) { paused_ = paused; }
-    /// Ignored on the children of a composite action, which use the composite's time.
+    /// Has no effect on a child of a composite action. The composite action passes its own time to its children.
     void SetUnScaleTime(bool unscaled) { unscaled_ = unscaled; }
     float GetDeltaTime() const;
 
@@ -56,7 +56,7 @@ private:
     bool unscaled_ = false;
 };
 
-/// Implements `Clone` for the class `Action` by its copy constructor.
+/// Implements `Clone` with the copy constructor of `Action`.
 template <class Action, class Base = UIAction>
 class Cloneable : public Base {
 public:
@@ -64,7 +64,7 @@ public:
     UIActionPtr Clone() const override { return std::make_shared<Action>(static_cast<const Action&>(*this)); }
 };
 
-/// An action with a fixed duration and linear progress. With a duration of 0 it ends at its start.
+/// An action with a fixed duration and linear progress. If the duration is 0, the action ends when it is started.
 class UICostantAction : public UIAction {
 public:
     explicit UICostantAction(float time = 0) : duration_(time) {}
@@ -81,7 +81,7 @@ protected:
 
     /// Reads the start values. An override may stop the action, for example if the target lacks a component.
     virtual void Capture(SceneObject& /*target*/) {}
-    /// `progress` is exactly 1 in the last call.
+    /// At the end of the duration, `progress` is exactly 1.
     virtual void Apply(float /*progress*/) {}
 
 private:

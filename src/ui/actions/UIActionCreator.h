@@ -8,9 +8,9 @@ namespace Qelt {
 /// Creates standard animations. The caller starts them. `scale` and `position` are the target's values at rest.
 class UIActionCreator {
 public:
-    /// A short bounce for a number that has changed.
+    /// Briefly enlarges a number that has changed.
     static UIActionPtr NumChangeAction();
-    /// With `useNewType`, the object first grows slightly beyond its normal size.
+    /// In this and the next animation, `useNewType` briefly enlarges the object beyond its normal size.
     static UIActionPtr PopAppearAction(bool useNewType);
     static UIActionPtr PopDisappearAction(bool useNewType);
 
@@ -24,7 +24,7 @@ public:
 
     /// The whole animation of a toast: appear, rise, pause, rise again and fade.
     static std::shared_ptr<Sequence> FloatTipsAction(Vector3 position);
-    /// Only the last two steps of `FloatTipsAction`.
+    /// The last two steps of `FloatTipsAction`: rise again and fade.
     static std::shared_ptr<Sequence> HideFloatTipsAction(Vector3 position);
 };
 
