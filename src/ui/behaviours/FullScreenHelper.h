@@ -2,8 +2,7 @@
 
 #include "engine/ui/UiComponent.h"
 
-/// In its first frame, resizes its object to `rootCanvasTrans`, if set. The object must not be stretched by its
-/// anchors.
+/// In the first frame, gives its object the size of `rootCanvasTrans`, if set. The anchors must not stretch the object.
 class FullScreenHelper final : public UiComponent {
 public:
     static void Describe(Fields& fields) { fields.Field("rootCanvasTrans", &FullScreenHelper::rootCanvasTrans); }

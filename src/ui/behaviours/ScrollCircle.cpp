@@ -11,9 +11,9 @@ void ScrollCircle::WhenDragged(const PointerEvent& event) {
 
 void ScrollCircle::WhenDragEnded(const PointerEvent& event) {
     ScrollArea::WhenDragEnded(event);
-    if (IsDragged()) return;  // by another finger
-    // Stops the scroll area. Otherwise the remaining velocity of the drag would move the content away from the centre
-    // again.
+    // Another finger may still drag the content.
+    if (IsDragged()) return;
+    // Otherwise the velocity of the drag would move the content away from the centre again.
     velocity = Vector2::Zero();
     if (content) content->SetAnchoredPosition(Vector2::Zero());
 }

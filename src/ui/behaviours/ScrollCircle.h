@@ -2,7 +2,8 @@
 
 #include "engine/ui/controls/ScrollArea.h"
 
-/// A joystick. The content can be dragged as far from the centre as the area is wide, and returns when released.
+/// A joystick. The content can be dragged as far from the centre as the area is wide, and returns to the centre when it
+/// is released.
 class ScrollCircle final : public ScrollArea {
 public:
     void WhenDragged(const PointerEvent& event) override;

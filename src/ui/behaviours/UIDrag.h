@@ -5,8 +5,8 @@
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/input/UIEvent.h"
 
-/// Reports drags of its object by one finger at a time. If the object is disabled during a drag, reports the end of the
-/// drag.
+/// Reports drags of its object, by one finger at a time. If the object is deactivated during a drag, reports the end of
+/// the drag.
 class UIDrag final : public Component, public DragHandler {
 public:
     using Handler = Qelt::UIEvent::Listener;

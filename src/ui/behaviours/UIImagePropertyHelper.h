@@ -4,7 +4,8 @@
 
 class Material;
 
-/// Copies its fields to the material of its object's image in every frame. This affects all images with that material.
+/// Copies the following fields to the material of the object's image in every frame. All images with this material
+/// change.
 class UIImagePropertyHelper final : public Component {
 public:
     static void Describe(Fields& fields);

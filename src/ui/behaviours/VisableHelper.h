@@ -4,12 +4,13 @@
 
 class MeshRenderer;
 
-/// Shows its object's mesh only while `go` is closer than `distance`. Disables itself if the mesh or `go` is missing.
+/// Shows the object's mesh only while `go` is closer than `distance`. This component is disabled if the mesh or `go` is
+/// missing.
 class VisableHelper final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// If empty, the main camera is used.
+    /// If null, the main camera is used.
     Ref<SceneObject> go;
     /// Read only in the first frame.
     float distance = 10;
