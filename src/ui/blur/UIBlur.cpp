@@ -57,7 +57,8 @@ void UIBlur::WhenResized() {
     StartTask(RetakeAtEndOfFrame());
 }
 
-/// Renders a new picture without hiding the panel. A hidden panel would flicker while the window is being resized.
+/// Renders a new picture instead of hiding the panel and reading the screen. Otherwise the panel would flicker while
+/// the window is being resized.
 Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;

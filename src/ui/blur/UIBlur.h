@@ -7,9 +7,8 @@ class Material;
 class RenderTexture;
 class Texture;
 
-/// When enabled, captures the screen, blurs the picture and shows it in the `Image` on its object. The image must have
-/// no sprite. Takes a new picture when the screen's size changes. If `restsCamera` is true, disables the scene's camera
-/// while the picture is visible.
+/// When enabled, captures the screen, blurs the picture and shows the result in the `Image` on its object. The image
+/// must have no sprite. Takes a new picture when the object is resized.
 class UIBlur final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -19,7 +18,8 @@ public:
     float m_DownSample = 4;
     /// Hidden during the capture, so that the picture does not contain these objects.
     std::vector<Ref<SceneObject>> m_TopShowObjs;
-    /// Set to false if the game continues behind the picture and needs the scene's camera.
+    /// If true, the scene's camera is disabled while the picture is visible. Set this to false if the game continues
+    /// behind the picture.
     bool restsCamera = true;
 
     void AddRequiredComponents(SceneObject& owner) override;
@@ -35,7 +35,7 @@ private:
     void WhenResized() override;
     void WhenDestroyed() override;
 
-    /// Null until the capture.
+    /// The blurred picture, or null if there is none.
     Ref<RenderTexture> result_;
     Ref<Material> ownMaterial_;
     Ref<Camera> disabledCamera_;

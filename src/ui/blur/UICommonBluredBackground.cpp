@@ -17,7 +17,7 @@ namespace {
 constexpr int kDownSample = 4;
 constexpr float kBackgroundSpread = 1.5f;
 constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
-/// A bit mask of the control groups on the main city screen that are hidden while the background is visible.
+/// The control groups of the main city screen that are hidden while the background is visible, as a bit mask.
 constexpr int kMainViewGroup = 479;
 /// Canvases up to this order, including the loading screen, are part of the blurred picture.
 constexpr int kLastCoveredOrder = static_cast<int>(UI::ESortingOrder::BlurdBackground) - 1;
@@ -36,8 +36,8 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
         blurPending_ = true;
         pendingCallbacks_.Add(std::move(onShown));
         StartTask(FinishAfter(Wait::EndOfFrame()));
-        // Click handlers run at the end of a frame. If one of them calls `Show`, `NextFrame` returns before
-        // `EndOfFrame`.
+        // Click handlers run at the end of a frame. If a click handler calls `Show`, the next frame begins before the
+        // next `EndOfFrame`.
         StartTask(FinishAfter(Wait::NextFrame()));
         return;
     } else {

@@ -9,15 +9,16 @@ class RenderTexture;
 class Wait;
 
 /// The shared background behind panels: a blurred picture of the scene or, if there is no picture, a dark transparent
-/// colour. Also starts the music of the loading screen when it is created.
+/// colour. When created, also starts the music of the loading screen, unless the music is switched off.
 class UICommonBluredBackground final : public Component {
 public:
     static void Describe(Fields& fields);
 
     /// True from `Show` to `Hide`, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// Always calls `onShown`, even if `Hide` is called before. If the background is hidden and `reblur` is true, takes
-    /// a new picture at the end of the frame, and then calls `onShown`. Otherwise calls `onShown` immediately.
+    /// If the background is hidden and `reblur` is true, takes a new picture at the end of the frame or in the next
+    /// frame, and then calls `onShown`. Otherwise calls `onShown` immediately. If `Hide` is called before the picture
+    /// is taken, `onShown` is called without a picture.
     void Show(bool reblur, Callback<> onShown);
     void Hide();
 
