@@ -156,7 +156,7 @@ EventTriggerListener::LongPressing& EventTriggerListener::LongPress() {
     return *longPress_;
 }
 
-// Sets the state first, because a handler may change it.
+// Sets the state first, because the event's handlers may change the state.
 void EventTriggerListener::AdvanceLongPress(LongPressEventState next, const UIEvent& event) {
     longPress_->state = next;
     TriggerEvent(event, longPress_->press);

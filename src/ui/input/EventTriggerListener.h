@@ -23,8 +23,8 @@ public:
     float LongPressEndTime = 1;
     /// The progress of the long press: 0 at `LongPressBeginTime`, 1 at `LongPressEndTime`.
     float LongPressProgress = 0;
-    /// If set, the filter decides which clicks and drags are reported and which drags scroll the list, and `onDown` is
-    /// not invoked.
+    /// If set, the filter decides which clicks and drags are reported, and which drags scroll the list. `onDown` is
+    /// then not invoked.
     Ref<ScrollRectFilter> SRFilter;
     /// A scroll area that also receives this object's drags.
     Ref<ScrollArea> rect;
@@ -32,8 +32,8 @@ public:
     UIEvent& onBeginDrag() { return onBeginDrag_; }
     UIEvent& onDrag() { return onDrag_; }
     UIEvent& onEndDrag() { return onEndDrag_; }
-    // Long presses are detected only after one of the following four functions was called. The handlers receive the
-    // event of the press.
+    // Long presses are detected only after one of the following four functions has been called. The handlers receive
+    // the event of the press.
 
     UIEvent& onLongPressBegin() { return LongPress().onBegin; }
     UIEvent& onLongPressInProgress() { return LongPress().onProgress; }
@@ -52,7 +52,6 @@ public:
     bool IsPressd() const { return pressed_; }
     void ReadyLongPress(const PointerEvent& data);
     void InteruptLongPress();
-    /// Called once a frame.
     void ProcessLongPressEvent();
     /// If `SRFilter` is not set, uses the nearest filter on the object or above it.
     void Reset();

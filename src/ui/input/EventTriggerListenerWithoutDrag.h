@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// A listener for the items of a list. Does not handle drags, so that they reach the list.
+/// A listener for the items of a list. Does not handle drags, so that the list receives them.
 class EventTriggerListenerWithoutDrag : public PointerListener {};
 
 }  // namespace Qelt

@@ -20,7 +20,7 @@ public:
 
     void Unregister(const std::string& id) { handlers_.Remove(id); }
 
-    /// Calls `offer` for each handler until one returns true.
+    /// Calls `offer` for each handler until `offer` returns true.
     void OfferToEach(const auto& offer) {
         std::vector<std::string> ids;
         for (const auto& [id, handler] : handlers_) ids.push_back(id);

@@ -9,15 +9,14 @@
 
 namespace Qelt {
 
-/// Passes the touches of each frame to the registered handlers, in the order of their registration. Registering an id
-/// again replaces its handler. Handlers may register and unregister handlers. A removed handler is not called any more.
-/// A new handler may be called first in the next `Update`.
+/// Passes the touches of each frame to the registered handlers, in the order of their registration. If an id is
+/// registered again, the new handler replaces the old one. Handlers may register and unregister handlers. A handler
+/// that is registered by another handler may be called only from the next `Update` on.
 class InputMgr {
 public:
     /// Returns true if later multi-point handlers must not receive the touches.
     using MultiPointHandler = std::function<bool(std::vector<Touch> touches)>;
     using SinglePointHandler = std::function<bool(Touch touch)>;
-    /// `state` is 1 for a press, 2 while held and 3 for a release. `fingerId` 2 is the wheel.
     using MouseWheelHandler = std::function<bool(Vector3 position, Vector2 wheel, int fingerId, int state)>;
 
     /// Removes all handlers and touches.
@@ -30,10 +29,10 @@ public:
     /// The handler is called in every `Update`, even without touches, unless an earlier handler has returned true.
     static void RegisterMultiPointTouch(const std::string& id, MultiPointHandler handler);
     static void UnRegisterMultiPointTouch(const std::string& id);
-    /// The handler is called if there is exactly one touch and it has just begun.
+    /// The handler is called if there is exactly one touch and this touch has just begun.
     static void RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler);
     static void UnRegisterSinglePointTouch(const std::string& id);
-    /// The handler is never called: it would report mouse clicks, which are already reported as touches, a second time.
+    /// The handler is never called, because mouse clicks are already reported as touches.
     static void ResisterMouseWheel(const std::string& id, MouseWheelHandler handler);
     static void UnResisterMouseWheel(const std::string& id);
 };

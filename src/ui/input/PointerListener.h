@@ -7,7 +7,7 @@
 namespace Qelt {
 
 /// The base of `EventTriggerListener` and `EventTriggerListenerWithoutDrag`. Reports press, release, click, drop and
-/// selection, but not while a control on the same object is disabled.
+/// selection, but not while the listener's control is disabled. By default, this is the control on the same object.
 class PointerListener : public Component,
                         public PressHandler,
                         public ClickHandler,
@@ -18,8 +18,8 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// A click is reported at the end of the frame, if the listener is still enabled then. A click is reported
-    /// immediately if it ends a drag, or if a `ScrollRectFilter` reports it.
+    /// Clicks are reported at the end of the frame, unless the listener is disabled before. Clicks that end a drag and
+    /// clicks from a `ScrollRectFilter` are reported immediately.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }
@@ -33,7 +33,7 @@ public:
     /// Removes all handlers if `handler` is empty. Logs a warning if the name is unknown.
     void RemoveListener(std::string_view eventType, const UIEvent::Listener& handler);
 
-    /// False if the object has a control that is not interactable or not running.
+    /// False if the listener's control is not interactable or not running.
     bool Enable() const;
     /// Does nothing unless `Enable` is true.
     void TriggerEvent(const UIEvent& event, const PointerEvent& data);

@@ -9,8 +9,8 @@ namespace Qelt {
 
 class EventTriggerListener;
 
-/// Filters the drags on the items of a list. Drags along the list scroll it, and other drags are reported to the item.
-/// Several listeners can share a filter.
+/// Filters the drags on the items of a list. Drags along the list scroll the list. Other drags are reported to the
+/// item's listener. Several listeners can share a filter.
 class ScrollRectFilter : public Component {
 public:
     static void Describe(Fields& fields);
@@ -20,10 +20,10 @@ public:
     float m_fClickableTime = 1;
     bool m_bVertical = false;
 
-    /// Handles `Down`, `Click` and the three drag events, and ignores others. Invokes the listener's events even if its
-    /// `Enable` is false.
+    /// Handles `Down`, `Click` and the three drag events, and ignores others. Invokes the listener's events even if the
+    /// listener's `Enable` returns false.
     void FilterEvent(EventTriggerType kind, EventTriggerListener& listener, const PointerEvent& data);
-    /// Ends the drag for the list without notifying the item. Called when the dragged item is disabled.
+    /// Called when the dragged item is disabled. If the drag scrolls the list, ends the drag of the list.
     void AbandonDrag(const PointerEvent& data);
 
 private:

@@ -5,9 +5,8 @@
 
 namespace Qelt {
 
-/// The first argument of a handler is the object that sent the event.
+/// The first argument of a handler is the object that reports the event.
 using UIEvent = CallbackList<Ref<SceneObject>, const PointerEvent&>;
-/// The first argument of a handler is the object that sent the event.
 using BaseEvent = CallbackList<Ref<SceneObject>, const SelectionEvent&>;
 
 DESCRIBED_ENUM(EventTriggerType, Up, Down, Click, BeginDrag, Drag, EndDrag, Select, Deselect, LongPressBegin,
