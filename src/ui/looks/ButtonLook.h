@@ -38,8 +38,8 @@ private:
     // `Describe` includes the following two fields, so that a copy of a pressed or disabled button can return to its
     // normal look.
 
-    /// The values that the grey look has replaced. Empty unless the button looks disabled.
+    /// The normal sprite and label colour. Set only while the button looks disabled.
     std::optional<Colours> beforeOff_;
-    /// The position of the face, from 0 (at rest) to 1 (on the lip).
+    /// The position of the face: 0 at rest, and 1 on the lip. After a release, the value is briefly negative.
     float sunk_ = 0;
 };

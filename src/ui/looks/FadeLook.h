@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Selectable.h"
 
-/// Makes the control on its object and all its children half transparent while the control is disabled.
+/// Makes its object and all children half transparent while the object's control is disabled.
 class FadeLook final : public Component, public ControlLook {
 public:
     void AddRequiredComponents(SceneObject& owner) override;

@@ -8,7 +8,7 @@ public:
     static void Describe(Fields& fields);
 
     void WhenEnabled() override;
-    /// Polls the toggle, because it can be set without an event.
+    /// Polls the toggle, because the toggle can change without an event.
     void LateInFrame() override;
 
 private:
@@ -18,7 +18,7 @@ private:
     float travel_ = 0;
 
     Ref<Toggle> toggle_;
-    /// The drawn state, from 0 (off) to 1 (on). Empty until the first frame, so that a new panel shows its switches
-    /// without an animation.
+    /// The drawn state, from 0 (off) to 1 (on). Reset when the switch is enabled, so that a panel opens without
+    /// animated switches.
     std::optional<float> shown_;
 };
