@@ -33,7 +33,7 @@ public:
 
     /// Removes the layer and all its toasts.
     void Init();
-    /// Removes the layer and all its toasts.
+    /// Like `Init`. Also unregisters the handlers that were passed to `RegisterEvent`.
     void DeInit();
     /// Hides the layer until the next toast.
     void Destroy();
@@ -42,11 +42,10 @@ public:
     void ShowNext(const Msg& msg);
     void AddMsg(const Msg& msg) { ShowNext(msg); }
 
-    /// Null until the layer is loaded.
+    /// Returns null until the layer is loaded.
     Ref<SceneObject> GetTipsParent() const;
     void ClearCurSingleTip(const UISingleFloatTips& tip);
 
-    /// `DeInit` unregisters the handler.
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
     void RegisterEvents() {}
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFloatSeconds = 1;
 
-/// An easing curve for the label's fade. The label stays nearly opaque for the first half of its rise.
+/// An easing curve for the label's fade. The label stays nearly opaque during the first half of the animation.
 float LateFade(float time) { return time * time * time; }
 
 }  // namespace

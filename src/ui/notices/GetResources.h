@@ -10,8 +10,8 @@ struct UIGetResourceInitData : UIData {
     float coin_Num = 0;
 };
 
-/// Shows the coins that the player wins in battle, as labels that rise and fade. When the panel loads, it shows the
-/// first label, with the values from `InitData`. For each further label, call `UpdateData`.
+/// Shows the coins for defeated enemies as labels that rise and fade. When the panel is loaded, the first label appears
+/// with the values from `InitData`. Call `UpdateData` for each further label.
 class GetResources final : public UIBase {
 public:
     GetResources() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -28,7 +28,7 @@ private:
     Ref<UiRect> TakeLabel();
     void Park(Ref<UiRect> label);
 
-    /// The object that labels are copied from.
+    /// The template of the labels.
     Ref<SceneObject> model_;
     /// The parent of the labels.
     Ref<UiRect> space_;

@@ -12,12 +12,12 @@ protected:
     virtual void OnClickCloseBtn() = 0;
     virtual void OnClickButtonBtn() = 0;
 
-    /// An override must call the base function first.
+    /// An override must call the base function.
     void OnLoad() override;
     /// Clears `InitData`. An override must call the base function.
     void OnHidden() override;
 
-    /// With an empty title, the title bar is hidden.
+    /// Hides the title bar if `title` is empty.
     void SetTopTitle(std::string title);
     void SetButtonTitle(std::string title) { SetTextAt("Root/Button/Text", std::move(title)); }
 };

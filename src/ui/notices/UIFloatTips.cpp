@@ -5,7 +5,7 @@
 namespace UI {
 
 void UIFloatTips::OnLoad() {
-    // This object may be a copy of an earlier layer, including its toasts. Remove these copied toasts.
+    // The loaded object may be a copy of an earlier layer with toasts. Remove the copied toasts.
     Qelt::UIMgr::RemoveAllChilds(gameObject());
     for (const auto& toast : toasts_) toast->SetParent();
 }

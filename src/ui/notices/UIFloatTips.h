@@ -4,8 +4,7 @@
 
 namespace UI {
 
-/// The panel that contains the toasts. Toasts are reused. A new toast is created only while all others are still
-/// visible.
+/// The panel that contains the toasts. Toasts are reused after their animation has ended.
 class UIFloatTips final : public UIBase {
 public:
     UIFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -22,7 +21,7 @@ private:
     std::string assetPath() const override { return "Interchangeable/UI2024InterchangeableTip"; }
     void OnLoad() override;
 
-    /// Returns the first toast whose animation has ended, or a new toast.
+    /// Returns the first toast without a running animation, or a new toast.
     UISingleFloatTips& CreateUISingleTip();
     UISingleFloatTips& Clone();
 

@@ -29,7 +29,7 @@ enum class ButtonColorGroup {
 
 struct MsgBoxBtnParam {
     std::string str;
-    /// Called with `param` after the box is hidden, so it can push another box.
+    /// Called with `param` after the box is hidden, so this function can push another box.
     Callback<const std::any&> func = nullptr;
     std::any param = {};
 };
@@ -91,7 +91,7 @@ private:
     std::map<std::string, std::string> templateLabels_;
 };
 
-/// The message box for a lost connection. It is a panel of its own, so that it can open while another message box is
+/// The message box for a lost connection. This is a separate panel, so that it can open while another message box is
 /// open.
 class UIMsgBox::BoxNetDisconnect final : public UIMsgBox {
 public:
