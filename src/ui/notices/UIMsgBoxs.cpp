@@ -68,7 +68,7 @@ void UIMsgBoxs::OnClickButtonBtn() {
 
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
-    // After today's last advert, the cool-down is not shown, because no advert follows.
+    // After today's last advert, do not show the cool-down, because there is no next advert today.
     if (GameHooks::Get().advert.leftToday() == 0) return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
     timer_.Every(1, Bind(this, &UIMsgBoxs::UpdateAdsTime));

@@ -13,7 +13,7 @@ struct UIMsgBoxsData : UIData {
     std::string topTitle;
     std::string content;
     std::string goodsBtnTitle;
-    /// If true, the button is grey and shows the remaining time during the cool-down between adverts.
+    /// If true, the button is grey and does not close the box during the cool-down between adverts.
     bool isCountingDown = false;
 };
 
@@ -25,7 +25,7 @@ public:
     static bool IsAdsInCD();
     /// True if the last advert was watched today.
     static bool IsSameDay();
-    /// The remaining cool-down in minutes and seconds.
+    /// Returns the remaining cool-down in minutes and seconds, such as "02:05".
     static std::string GetLastLastCDString();
 
 private:

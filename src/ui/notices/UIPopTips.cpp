@@ -13,7 +13,7 @@ constexpr float kSecondsShown = 1;
 
 void UIPopTips::OnShown() {
     UIBase::OnShown();
-    // This panel is preloaded, and preloaded panels get a low automatic order, below most others.
+    // This panel is preloaded. With its automatic order, the panel would be behind panels that are loaded later.
     SetCanvasOrder(static_cast<int>(ESortingOrder::SkillTips));
     const auto data = DataAs<UIPopTipsData>();
     GetComponent<Qelt::UI::QeltText>("Root/BG/Text")->SetText(data ? data->content : kCommonTips);

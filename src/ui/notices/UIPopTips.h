@@ -8,8 +8,8 @@ struct UIPopTipsData : UIData {
     std::string content;
 };
 
-/// A card with one line of text, opened by `UITools::PopTips`. Hidden one second after `Show`. Closing the card does
-/// not cancel this timer, so a card that is shown again within the second is hidden early.
+/// A card with a short text, opened by `UITools::PopTips`. A timer hides the card after one second. Closing the card
+/// does not cancel this timer, so a card that is shown again within the second is hidden early.
 class UIPopTips final : public UIBase {
 public:
     UIPopTips() : UIBase(EPopPanelType::PopupNoMask) {}

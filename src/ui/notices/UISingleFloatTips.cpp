@@ -68,7 +68,7 @@ void UISingleFloatTips::ShowLayout() {
 
 void UISingleFloatTips::ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion) {
     if (motion_) {
-        // `RemoveAction` ignores a motion that has not had its first tick.
+        // Call `Stop` too, because `RemoveAction` does not find an action before its first tick.
         motion_->Stop();
         Qelt::UIActionMgr::RemoveAction(motion_);
     }

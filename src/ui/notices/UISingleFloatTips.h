@@ -20,7 +20,7 @@ public:
     /// Shows the message as soon as the toast and its layer are loaded. If several messages arrive before that, shows
     /// only the last message.
     void FloatMsg(const FloatTips::Msg& msg);
-    /// Starts the second rise and the fade-out now, unless they have already started.
+    /// Makes the toast rise and fade out now, unless it is already disappearing.
     void ForceHideFloatMsg();
     /// Moves the toast into the layer and shows the pending message. Does nothing until the toast and the layer are
     /// loaded.
@@ -40,7 +40,7 @@ private:
     void ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion);
 
     FloatTips::Msg msg_;
-    /// The toast's position at rest in the layer. Empty until the toast is in the layer.
+    /// The toast's position at the start of its animation. Empty until the toast is in the layer.
     std::optional<Vector3> startPos_;
     std::shared_ptr<Qelt::Sequence> motion_;
 };
