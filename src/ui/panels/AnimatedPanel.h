@@ -13,7 +13,8 @@ protected:
     /// An override must call the base function.
     void OnHidden() override;
 
-    /// Like `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.
+    /// Like `AddClick`, but ignores clicks while the panel is closing or hidden. Does nothing if the template lacks the
+    /// child.
     void AddAnswer(std::string_view path, Callback<> answer);
     /// Does nothing if the template lacks the label.
     void SetTextAt(std::string_view path, std::string text);

@@ -2,7 +2,7 @@
 
 namespace UI {
 
-/// The kind of a panel decides which clicks and drags it blocks and what it hides; see `RulesOf`.
+/// The kind of a panel. `RulesOf` returns the rules for each kind.
 enum class EPopPanelType {
     Other,
     FullScreen,
@@ -27,9 +27,9 @@ struct PanelRules {
     bool blocksClicks = false;
     /// The mask also blocks drags on the map.
     bool blocksDrags = false;
-    /// A click on the mask closes the top panel of the stack.
+    /// A click on the mask calls `UIBase::OnMaskTouched`.
     bool clickHides = false;
-    /// A drag on the mask closes the top panel of the stack.
+    /// A drag on the mask calls `UIBase::OnMaskTouched`.
     bool dragHides = false;
 };
 

@@ -2,7 +2,7 @@
 
 namespace UI {
 
-/// Fixed canvas sorting orders. A panel with `Auto` gets the next free number from 100 at its set-up.
+/// Fixed canvas sorting orders. A panel with `Auto` gets its order from `WndMgr::Order` when its object is set up.
 enum class ESortingOrder {
     MapHalo = -100,
     MapMinus2 = -20,

@@ -10,8 +10,8 @@ class SceneObject;
 
 namespace UI {
 
-/// Functions of the game that the common panels call. The game sets these hooks. The defaults do nothing or return a
-/// constant.
+/// Connects the code in `ui` to the game, which sets these functions and objects. By default, the functions do nothing
+/// or return a constant.
 struct GameHooks {
     static GameHooks& Get() {
         static Immortal<GameHooks> hooks;
@@ -22,7 +22,7 @@ struct GameHooks {
     Callback<> restart;
 
     struct TopBar {
-        /// Shows the currency bar, without its return button, under `panelRoot` and returns the bar.
+        /// Shows the currency bar, without its return button, as a child of `panelRoot`. Returns the bar.
         std::function<Ref<Object>(SceneObject& panelRoot, int sortingOrder)> show = [](SceneObject&, int) {
             return Ref<Object>();
         };
@@ -34,9 +34,9 @@ struct GameHooks {
     } mainView;
 
     struct Shop {
-        /// If the argument is true, the shop scrolls to its bottom.
+        /// If the argument is true, the shop scrolls to the offers of gold.
         Callback<bool> open;
-        /// The arguments are the lower and the upper offset of the shop's view.
+        /// The arguments are the offsets of the shop's page; see `UiRect::SetOffsets`.
         Callback<Vector2, Vector2> placeView;
     } shop;
 
@@ -46,11 +46,11 @@ struct GameHooks {
         Ref<Camera> camera;
     } map;
 
-    /// The reward that players get for watching an advert.
+    /// The adverts that players can watch for a reward.
     struct Advert {
         std::function<int32_t()> leftToday = [] { return 1; };
         std::function<int64_t()> cooldownLeftMilliseconds = [] { return 0; };
-        /// In milliseconds since 1970.
+        /// The time of the last advert, as returned by `GameClock::Now`. 0 if there was none.
         std::function<int64_t()> lastTimeStamp = [] { return 0; };
     } advert;
 };

@@ -1,4 +1,4 @@
-// Part of `WndMgr`, in a file of its own because it depends on the screens of the game.
+// The part of `WndMgr` that depends on the screens of the game.
 
 #include "app/settings/UIGameSetting.h"
 #include "game/screens/Screens.h"

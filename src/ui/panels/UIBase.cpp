@@ -57,7 +57,7 @@ void UIBase::Open(std::string name, UIDataPtr data) {
 
 void UIBase::Show(UIDataPtr data) {
     const bool wasShown = std::exchange(showed_, true);
-    // A loaded panel ignores null. A panel that is not loaded accepts data only if it was hidden.
+    // `Open` calls `Initialize` with the data and then `Show` without data. `Show` must then keep the data.
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
     BlockPointer();

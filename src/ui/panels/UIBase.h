@@ -45,7 +45,7 @@ public:
     /// Destroys the panel's object, unless the panel adopted it.
     ~UIBase() override;
 
-    /// Marks the panel as shown, calls `OnInit`, and adopts or loads the object.
+    /// Marks the panel as shown and calls `OnInit`. Then adopts or loads the object, if the panel has none.
     void Initialize(std::string name, UIDataPtr data);
     /// Adopts or loads the object. Returns false if the panel already has an object.
     bool Restart();
@@ -57,10 +57,11 @@ public:
     /// Hides only this panel. If `LeavesWhenHidden()` is false, a full-screen panel below stays invisible, and the
     /// blurred background stays visible.
     void Hide();
-    /// Does nothing: hidden panels are reused.
+    /// Does nothing, because hidden panels are reused.
     void Destroy() {}
     virtual void Refresh() {}
-    /// Attaches this panel, which must not have a canvas, to the child at `path` of a loaded panel.
+    /// Attaches this panel to the child at `path` of a loaded panel. This panel must be loaded and must not have a
+    /// canvas.
     void SetParent(Ref<UIBase> parent, const std::string& path);
 
     /// False while loading. Also false for a full-screen panel that another full-screen panel covers.
@@ -87,13 +88,13 @@ public:
     /// If true, hiding the panel also removes it from the stack of `WndMgr`: the full-screen panel below reappears, and
     /// the blurred background is hidden unless another panel needs it.
     virtual bool LeavesWhenHidden() const { return false; }
-    /// If true, the pointer is blocked from `Show` to the end of the panel's first frame, also while the template
-    /// loads. False for toasts and other panels that only float above a screen.
+    /// If true, `Show` blocks the pointer until the end of the first frame in which the panel is visible. False for
+    /// toasts and other panels that only float above a screen.
     virtual bool CoversScreen() const { return true; }
     virtual ESortingOrder SortingOrder() const { return ESortingOrder::Auto; }
     int CanvasOrder() const;
     void SetCanvasOrder(int order);
-    /// True if `Update` is called in every frame, even while the panel is hidden.
+    /// If true, `Update` is called in every frame, even while the panel is hidden.
     bool UpdateEnable() const { return !updateKey_.empty(); }
     void SetUpdateEnable(bool enable);
 
@@ -101,11 +102,11 @@ public:
     static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, PointerHandler handler);
     /// Removes all handlers of the type. Logs a warning if `target` has no `EventTriggerListener`.
     static void RemoveListener(Qelt::EventTriggerType type, Ref<SceneObject> target);
-    /// Finds the child with `GetChild`, adds the handler and returns the child.
+    /// Adds the handler to the child at `childPath` and returns the child. Logs a warning if the child has no
+    /// `EventTriggerListener`.
     Ref<SceneObject> AddListener(Qelt::EventTriggerType type, std::string_view childPath, PointerHandler handler);
-    /// Finds the child with `GetChild`, adds the handler and returns the child.
     Ref<SceneObject> AddClick(std::string_view childPath, Callback<> handler);
-    /// Removes all handlers of the type from the child, which it finds with `GetChild`.
+    /// Removes all handlers of the type from the child at `childPath`.
     void RemoveListener(Qelt::EventTriggerType type, std::string_view childPath);
 
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
@@ -117,7 +118,7 @@ public:
     UIDataPtr InitData;
     /// If true, `Refresh` is called after the object has been set up.
     bool DirtyFlag = false;
-    /// Invoked when the object has been loaded and set up.
+    /// Invoked when the object has been set up.
     CallbackList<> UILoaded;
     /// The size of the root, in canvas units, divided by the size of the screen in pixels. Calculated at the set-up,
     /// and reset to 1 by `Initialize`.
@@ -138,7 +139,7 @@ protected:
     virtual bool IsUnique() const { return true; }
     virtual bool ResponseZoom() const { return false; }
 
-    /// Called before the object is adopted or loaded.
+    /// Called by `Initialize`, before the panel adopts or loads its object.
     virtual void OnInit() {}
     /// Called once when the object is set up, before `OnLoad`.
     virtual void OnLoad_G() {}
@@ -148,8 +149,8 @@ protected:
     /// the panel adopts its object, copies it or loads it synchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// Called at a click or drag on this panel's mask, if the panel's kind reacts to it. By default, hides the top
-    /// panel of the stack, if `HidesOnMask` is true for both panels.
+    /// Called at a click or a drag on this panel's mask, if `RulesOf` has set `clickHides` or `dragHides` for the
+    /// panel's kind. By default, hides the top panel of the stack, if `HidesOnMask` is true for both panels.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// Never called.
@@ -159,7 +160,6 @@ protected:
     /// Never called.
     virtual void OnDestroyed() {}
 
-    /// Returns `InitData` if its type is `T`, otherwise null.
     template <class T>
     std::shared_ptr<T> DataAs() const {
         return std::dynamic_pointer_cast<T>(InitData);
@@ -168,7 +168,6 @@ protected:
     /// the object is loaded. With `fuzzy`, each name of the path may be found at any depth.
     Ref<SceneObject> GetChild(std::string_view path, bool fuzzy = true) const;
     void ShowChild(std::string_view path, bool show);
-    /// Returns null if the child or its component is missing.
     template <class T>
     Ref<T> GetComponent(std::string_view path) const {
         const Ref<SceneObject> child = GetChild(path);
@@ -179,8 +178,8 @@ protected:
     bool Showed() const { return showed_; }
     bool InitWithLoadedObj() const { return adopted_; }
     Ref<UIBase> Parent() const { return parent_; }
-    /// The path that was passed to `SetParent` before the object was loaded. It is only stored: `UIBase` does not
-    /// attach the panel after the load.
+    /// The path that was passed to `SetParent` before the object was loaded. `UIBase` only stores this path, and does
+    /// not attach the panel after the load.
     const std::string& PendingParentPath() const { return pendingParentPath_; }
 
     std::map<std::string, Ref<UIBase>> m_Children;
@@ -191,11 +190,12 @@ private:
     /// `Pending` while the opening waits for the blurred background. `Cancelled` if the panel was hidden during that
     /// wait.
     enum class Deferral { None, Pending, Cancelled };
-    /// `Failed` loads can be repeated; `FailedPermanently` marks a failed synchronous load.
+    /// `Failed`: an asynchronous load has failed and can be repeated. `FailedPermanently`: a synchronous load has
+    /// failed.
     enum class LoadState { Idle, Loading, Failed, FailedPermanently };
 
     void Open(std::string name, UIDataPtr data);
-    /// Blocks the pointer until the end of the panel's first frame. A notice appears if loading takes over a second.
+    /// Blocks the pointer as described at `CoversScreen`. Shows a notice if the opening takes more than a second.
     void BlockPointer();
     static Task BlockPointerWhileOpening(Ref<UIBase> panel);
     bool IsOpening() const;
@@ -220,12 +220,11 @@ private:
     Deferral deferral_ = Deferral::None;
     LoadState loading_ = LoadState::Idle;
     Ref<SceneObject> shield_;
-    // The following fields are independent of each other and of the states above.
     bool showed_ = false;
-    /// True if the object came with `InitData`. The panel does not destroy it.
+    /// True if the panel uses the object in `InitData`. The panel does not destroy this object.
     bool adopted_ = false;
-    /// The key under which `Update` is registered, or empty. Each registration needs a new key, because a key that is
-    /// removed and added in the same frame stays removed.
+    /// The key under which `Update` is registered, or empty. Each registration needs a new key: if a key is removed and
+    /// immediately added again, `FrameUpdateMgr` removes it.
     std::string updateKey_;
 };
 

@@ -18,8 +18,8 @@ struct UIData {
 
     /// Used only by `UIBase::Create`.
     std::string name;
-    /// If set, the panel uses this object instead of loading its template. The panel does not move or destroy the
-    /// object.
+    /// If set, the panel uses this object instead of loading its template. The object keeps its parent, and the panel
+    /// does not destroy the object.
     Ref<SceneObject> gameObject;
     Callback<UIBase&> onShown;
 };

@@ -9,7 +9,7 @@ enum class UnlockPanelOpenTypeDefine {
     SOLDIER_DRAGON_UNLOCK,
 };
 
-/// The data of a panel that shows what the player has just unlocked.
+/// Data for a panel that shows what the player has just unlocked. The game has no such panel.
 struct UnlockPanelData {
     explicit UnlockPanelData(UnlockPanelOpenTypeDefine type) : openType(type) {}
 

@@ -27,8 +27,8 @@ constexpr char kListener[] = "WndMgr";
 constexpr int kFirstOrder = 100;
 
 struct Panels {
-    /// Owns all panels. A panel stays here when it is removed from the other tables, because one of its own functions
-    /// may be running.
+    /// Owns the panels of the other tables. A panel that is removed from those tables stays here, because one of its
+    /// functions may be running.
     std::vector<std::unique_ptr<UIBase>> owned;
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.
@@ -36,7 +36,7 @@ struct Panels {
     /// The names of panels that `Open` is opening at the moment. They are not in `opened` yet.
     std::unordered_set<std::string> entering;
     std::unordered_map<std::string, Ref<UIBase>> proxies;
-    /// The panel of each name, for reuse when the name is opened again.
+    /// The panels that `Open` can reuse, by name.
     std::unordered_map<std::string, Ref<UIBase>> reusable;
     std::unordered_map<std::string, Ref<SceneObject>> loaderIDs;
     Ref<UICommonBluredBackground> background;
@@ -99,7 +99,7 @@ void WndMgr::Initialize() {
     for (std::unique_ptr<UIBase>& panel : former.owned) {
         if (!panel->adopted_) DestroyNow(panel->gameObject_);
         DestroyNow(panel.get());
-        // Deletes the panel later, because it may be the caller of this function.
+        // Deletes the panel later, because one of its functions may have called this function.
         DeferredDeletion::Add(std::move(panel));
     }
     if (former.background) {

@@ -115,7 +115,7 @@ private:
     /// Removes the panel from any position of the stack. Shows the full-screen panel that it covered, and hides the
     /// blurred background if no other panel needs it.
     static void RemoveFromStack(UIBase& panel);
-    /// Removes the panel from the stack and hides it if its template could not be loaded.
+    /// If the panel's template could not be loaded, removes the panel from the stack and hides it.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
     /// The object that a panel of this name has loaded asynchronously, or null. Other panels of this name copy the
