@@ -6,9 +6,9 @@
 
 namespace Qelt::UI {
 
-/// The invisible layer behind a panel's content. It blocks the pointer for the panels below. `BlockClick` and
-/// `BlockDrag` decide which gestures the map ignores. The layer gets its size in the first frame and then grows with
-/// the panel.
+/// The invisible layer behind a panel's content. Blocks the pointer for the panels below. `BlockClick` and `BlockDrag`
+/// decide whether the map ignores clicks and drags on the layer. The layer gets its size in its first frame, and is
+/// then resized with the panel.
 class QeltUIMaskLayer : public UiComponent {
 public:
     static void Describe(Fields& fields);

@@ -20,7 +20,7 @@ constexpr std::string_view kNoTargetWarning = "UIMgr:AddListener() 错误, 控�
 
 Immortal<Ref<SceneObject>> gRoot;
 
-/// The names from the nearest canvas down to the control.
+/// Returns the names from the nearest canvas down to the control, joined by "/".
 std::string ControlPath(const SceneObject& control) {
     if (!control.Parent() || control.GetComponent<Canvas>()) return control.Name();
     return ControlPath(*control.Parent()) + "/" + control.Name();

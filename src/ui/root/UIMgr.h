@@ -29,7 +29,7 @@ public:
     static void HideUIRoot();
     static void ShowUIRoot();
 
-    /// Returns the names from the child of the root down to `obj`, joined by "/".
+    /// Returns the path of `obj` below `UIRoot`, such as "UIShop/Root/Button".
     static std::string GetHierarchyPath(Ref<SceneObject> obj);
     /// Returns the descendant named `childName`, preferring direct children. If `sourceName` is given, searches only
     /// below the descendant of that name.

@@ -12,7 +12,7 @@ public:
 
     bool ConformX = true;
     bool ConformY = true;
-    /// A cut-out on one side adds the same inset on the other side.
+    /// If true, a cut-out on the left or right side adds the same inset on the opposite side.
     bool MirrorX = true;
 
 protected:
