@@ -10,14 +10,12 @@ namespace Public {
 
 class UIHelper {
 public:
-    /// Returns the component of the object, or of its descendant at `path`. Returns null if either is missing.
     template <class T>
     static Ref<T> GetComponent(Ref<SceneObject> object, std::string_view path) {
         const Ref<SceneObject> holder = path.empty() ? object : GetChild(object, path, /*fuzzy=*/true);
         return holder ? holder->GetComponent<T>() : nullptr;
     }
     static Ref<SceneObject> GetChild(Ref<SceneObject> object, std::string_view path, bool fuzzy);
-    /// `assetPath` is a full asset path.
     static void SetImage(Ref<Image> image, const std::string& assetPath, bool asyncMode);
     /// Converts a world position, as `camera` sees it, to a position on the canvas. Returns zero if the conversion
     /// fails.

@@ -16,7 +16,7 @@ using Ticks = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
 constexpr double kUnitStep = 1000;
 constexpr int kPlainDigits = 15;
 
-/// Rounds to fewer digits than a double has, so that 1.1400000000000001 becomes "1.14".
+/// Rounds to `kPlainDigits` significant digits, so that 1.1400000000000001 becomes "1.14".
 std::string Plainly(double number) {
     std::array<char, 32> digits;
     const char* end = std::to_chars(digits.begin(), digits.end(), number, std::chars_format::general, kPlainDigits).ptr;

@@ -37,9 +37,10 @@ public:
     /// Returns hours and minutes, such as "1.00:2.00". Omits zeros at the beginning of the text, except in the unit
     /// `precision` and smaller units. If `precision` is -1, returns hours, minutes and seconds, including zeros.
     static std::string FormatStdTime(int64_t timeStamp, int precision);
-    /// `timeStamp` counts steps of 100 ns since the year 1. `dateDev` separates year, month and day; if it is missing,
-    /// they are followed by their units in words. `detail` is the number of time values after the date: 0 for none, 1
-    /// for the hour, 2 for hour and minute, 3 for hour, minute and second. `dateTimeDev` separates date and time.
+    /// `timeStamp` counts steps of 100 ns since the start of the year 1. `dateDev` separates year, month and day.
+    /// Without `dateDev`, each number is followed by its unit, as in "2024年05月06日". `detail` is the number of time
+    /// values after the date: 0 for none, 1 for the hour, 2 for hour and minute, 3 for hour, minute and second.
+    /// `dateTimeDev` separates date and time.
     static std::string FormatTimestamp(int64_t timeStamp, std::optional<std::string_view> dateDev, int detail,
                                        bool usedCN, bool notShowYear, std::string_view dateTimeDev);
 
@@ -47,7 +48,7 @@ public:
     static bool IsInt(std::string_view text);
     /// Returns an amount such as "1.5K". Rounds after the unit is chosen, so "1000K" is possible.
     static std::string ExchangeValue(double amount, int precision);
-    /// Like `ExchangeValue`, but truncates instead of rounding.
+    /// Like `ExchangeValue`, but truncates instead of rounding, and omits zeros at the end of the decimals.
     static std::string ExchangeValueTruncate(double amount, int precision);
     /// Truncates toward zero after `s` decimals.
     static double ToFixed(double d, int s);

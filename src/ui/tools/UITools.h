@@ -18,14 +18,12 @@ struct UIData;
 struct UIMsgBoxsData;
 }  // namespace UI
 
-/// Helpers that many panels share.
 class UITools {
 public:
     /// The animations that a panel can play. Each value is an index into `animName` and `animTine`.
     enum Motion { Popup, Close, Landing };
-    /// The names of these animations in a panel's animator.
     static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};
-    /// The durations of these animations in seconds.
+    /// The durations in seconds.
     static constexpr std::array<float, 3> animTine = {0.45f, 0.2f, 0.6f};
 
     struct GameColor {
@@ -73,8 +71,8 @@ public:
                            const UI::UIMsgBoxsData* paramData = nullptr);
 
     static void JumpToShop(bool isScrollToBottom);
-    /// Scrolls the shop to the coins.
+    /// Enlarges the shop's page and moves the offers of gold into view.
     static void ShopJumpCoin();
-    /// Scrolls the shop to the gems.
+    /// Enlarges the shop's page and moves the free diamonds into view.
     static void ShopJumpStone();
 };
