@@ -16,11 +16,11 @@ public:
     std::vector<Ref<UiRect>> ControlChildsOff;
     /// Shown while selected. If one of these objects is active in the template, the item starts selected.
     std::vector<Ref<UiRect>> ControlChilds;
-    /// Changing this field does not show or hide anything.
+    /// Setting this field does not show or hide the objects.
     bool Selected = false;
 
     void Click(Ref<SceneObject> sender, const PointerEvent& data);
-    /// Logs a warning if the object is not in `ControlChilds`.
+    /// Removes the object from all three lists. Logs a warning if the object is not in `ControlChilds`.
     void RemoveControlChild(Ref<SceneObject> go);
 
 protected:

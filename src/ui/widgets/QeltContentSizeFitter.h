@@ -4,7 +4,8 @@
 
 namespace Qelt::UI {
 
-/// A size fitter that updates its parent's layout at once when its own size changes, except during that layout.
+/// A size fitter that immediately rebuilds the layout of its parent object when its own size changes. Does nothing if
+/// that layout is already being rebuilt.
 class QeltContentSizeFitter : public SizeFitter {
 protected:
     void WhenResized() override;

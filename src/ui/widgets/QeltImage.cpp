@@ -20,7 +20,6 @@ struct SharedMaterials {
 };
 Immortal<SharedMaterials> gSharedMaterials;
 
-/// Returns null if the shader does not exist.
 Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
     if (material) return material;
     if (const Ref<Shader> shader = Shader::Find(shaderName)) material = Material::Create(shader);
@@ -71,7 +70,7 @@ void QeltImage::SetGrey(bool grey) {
 
 void QeltImage::SetMaskSprite(Ref<Sprite> mask) {
     const Ref<Material> material = GetMaterial();
-    // The default material has no mask, and setting its main texture would affect all plain images.
+    // Do not change the default material, because other images use it. It also has no mask.
     if (material == Material::Default()) return;
     material->SetTexture(kMaskTexture, mask ? mask->GetTexture() : nullptr);
     material->SetTexture(Material::kMainTexture, MainTexture());

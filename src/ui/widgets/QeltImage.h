@@ -6,7 +6,8 @@ namespace Qelt::UI {
 
 DESCRIBED_ENUM(ImageBlendType, Multiply, Overlay);
 
-/// An image that can be grey, and that can blend in a mask colour by multiplication or as an overlay.
+/// An image that can be grey. Where a mask covers the image, a colour can be blended in, by multiplication or as an
+/// overlay.
 class QeltImage : public Image {
 public:
     using BlendType = ImageBlendType;

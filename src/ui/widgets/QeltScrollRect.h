@@ -4,12 +4,12 @@
 
 namespace Qelt::UI {
 
-/// A scroll area that reports its drags and can share them with a scroll area around it.
+/// A scroll area that reports its drags, and can also pass its drags to an outer scroll area.
 class QeltScrollRect : public ScrollArea {
 public:
     static void Describe(Fields& fields);
 
-    /// If false, the nearest ancestor that handles drags receives them too.
+    /// If false, drags are also sent to the nearest ancestor that handles drags.
     bool handleDrag = true;
     Callback<const PointerEvent&> onDrag;
     Callback<const PointerEvent&> onEndDrag;

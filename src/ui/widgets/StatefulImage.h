@@ -4,7 +4,8 @@
 
 namespace UI {
 
-/// An image with a second sprite for the disabled state. Neither sprite is shown before `ChangeSprite` is called.
+/// An image with one sprite for the normal state and one for the disabled state. Until the first `ChangeSprite`, the
+/// image shows the `sprite` of its template.
 class StatefulImage final : public Qelt::UI::QeltImage {
 public:
     static void Describe(Fields& fields);
