@@ -31,8 +31,8 @@ Context NewContext() {
 }
 
 Session NewSession(const std::string& domain) {
-    // With an empty name, OpenSSL would accept any certificate. With a name such as ".example.com", OpenSSL would
-    // accept the certificates of subdomains.
+    // With an empty name, OpenSSL would accept a trusted certificate of any domain. With a name such as ".example.com",
+    // OpenSSL would accept the certificates of subdomains.
     if (domain.empty() || domain.starts_with('.')) throw std::invalid_argument("invalid chat domain: '" + domain + "'");
     Session session(SSL_new(NewContext().get()));
     if (!session) throw std::bad_alloc();

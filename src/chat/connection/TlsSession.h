@@ -8,18 +8,19 @@ struct ssl_st;
 
 namespace Qelt::Chat {
 
-/// The client's side of a TLS connection, without its socket. The first call of `Encrypt` begins the handshake.
+/// The client's side of a TLS connection, without the socket. The first `Encrypt` begins the handshake.
 class TlsSession {
 public:
-    /// Accepts only a trusted certificate for `domain`.
+    /// The server's certificate must be trusted and valid for `domain`.
     explicit TlsSession(const std::string& domain);
     ~TlsSession();
     TlsSession(const TlsSession&) = delete;
     TlsSession& operator=(const TlsSession&) = delete;
 
-    /// Returns the text in `received`, the next bytes from the socket. Throws if the handshake or the decryption fails.
+    /// Accepts the next bytes from the socket and returns the text of the TLS records that are now complete. Throws if
+    /// the handshake or the decryption fails.
     std::string Decrypt(ByteView received);
-    /// Encrypts the text, after the handshake if that is still running.
+    /// Encrypts the text. During the handshake, queues the text instead.
     void Encrypt(std::string_view text);
     /// Removes and returns the bytes to write to the socket.
     std::string TakeOutput();

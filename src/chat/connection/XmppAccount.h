@@ -4,7 +4,6 @@
 
 namespace Qelt::Chat {
 
-/// A user and the server for the login.
 struct XmppAccount {
     std::string BareAddress() const { return userName + '@' + domain; }
 

@@ -8,8 +8,8 @@
 namespace Qelt::Chat {
 
 /// The connection of one user. Each `Connect` opens a new `XmppLink`; results and stanzas of earlier links are ignored.
-/// Any thread may use a client. The client holds the lock of `LockConnection` while it calls `received` or an
-/// `Outcome`.
+/// After `Subscribe`, any thread may use the client. The client holds the lock of `LockConnection` while it calls
+/// `received` or an `Outcome`.
 class XmppClient final : public StanzaSender, public std::enable_shared_from_this<XmppClient> {
 public:
     static constexpr std::chrono::seconds kConnectTimeOut{30};
@@ -17,9 +17,9 @@ public:
 
     using Outcome = std::function<void(const Status&)>;
     struct Observer {
-        /// Called with every presence, message and IQ.
+        /// Called with each presence, message and IQ after the login.
         std::function<void(XmlElement)> received;
-        /// See `XmppLink::Events`.
+        /// See `XmppLink::Events::isFull`.
         std::function<bool()> isFull;
     };
 
@@ -29,7 +29,7 @@ public:
     void Subscribe(Observer observer) { observer_ = std::move(observer); }
 
     /// Closes the current link and opens a new one, which logs in, requests the contact list and sends `greeting`.
-    /// `outcome` is called once, unless another `Connect` or `Disconnect` comes first.
+    /// `outcome` is called once, unless another `Connect` or `Disconnect` is called first.
     void Connect(std::optional<XmlElement> greeting, Outcome outcome);
     /// Begins to close the link. After that, the client ignores `Connect` and never calls `received` or an `Outcome`.
     void Disconnect();
@@ -49,7 +49,7 @@ private:
     Observer observer_;
 
     std::shared_ptr<XmppLink> link_;
-    int linkNumber_ = 0;  ///< The number of the current link. Results and stanzas of other links are ignored.
+    int linkNumber_ = 0;
     bool isDisconnected_ = false;
     Outcome outcome_;
     ChatTimer connectLimit_;

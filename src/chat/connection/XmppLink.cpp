@@ -152,8 +152,8 @@ bool XmppLink::MayRead() {
     return !events_.isFull();
 }
 
-/// Reports the last stanza as written and writes the next one. Writes one stanza at a time, so that the others can be
-/// reported as not written when the connection fails.
+/// Reports the last stanza as written, then writes the next stanza. The other stanzas stay in the outbox, so that
+/// `Abort` can report them as not written.
 void XmppLink::WriteNext() {
     if (const SendReport report = std::exchange(reportOfLastStanza_, nullptr)) report(true);
     if (phase_ == Phase::Greeting) BecomeOpen();
@@ -174,12 +174,12 @@ void XmppLink::WriteNext() {
     }
 }
 
-/// Waits until the socket is ready or another thread calls `Wake`, but not longer than the current tick.
+/// Waits until the socket is ready or `Wake` is called, at most for one tick.
 Net::Readiness XmppLink::AwaitSocket() {
     const bool mayRead = MayRead();
     const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);
-    // If there is nothing to wait for, pass -1 instead of the socket. Otherwise each `poll` would return immediately
-    // after the server has closed the socket.
+    // If there is nothing to wait for, pass -1 instead of the socket. `poll` always reports connection errors, so the
+    // link would otherwise poll without a pause after an error.
     pollfd watched[] = {{.fd = wanted ? stream_->Descriptor() : -1, .events = wanted},
                         {.fd = wakeSignal_, .events = POLLIN}};
     poll(watched, std::size(watched), static_cast<int>((mayRead ? kIdleTick : kFullInboxTick).count()));

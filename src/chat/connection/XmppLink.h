@@ -16,15 +16,15 @@ namespace Qelt::Chat {
 /// `AwaitEndOfAll` blocks.
 class XmppLink final : XmppStream::Listener {
 public:
-    /// All are called on the link's thread.
+    /// Called on the link's thread.
     struct Events {
-        /// Called once, when the greeting is written or the connect has failed.
+        /// Called once, when the login and the greeting are complete, or when the link closes earlier.
         std::function<void(const Status&)> connected;
         std::function<void(XmlElement)> received;
-        /// While this returns true, the link reads nothing from its socket, except during the login and while it
+        /// While this returns true, the link reads nothing from the server, except during the login and while the link
         /// closes.
         std::function<bool()> isFull;
-        /// Called with the text of each element, also during the login, and with an empty text when bytes arrive.
+        /// Called with an empty text when bytes arrive, and with the XML of each element, even during the login.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };
@@ -40,14 +40,14 @@ public:
     XmppLink(XmppAccount account, std::optional<XmlElement> greeting, Events events);
     ~XmppLink() override;
 
-    /// While the link is connecting, the stanza waits.
+    /// Queues the stanza while the link is connecting.
     void Send(XmlElement stanza, SendReport report = {});
     std::future<XmlElement> SendIq(XmlElement iq);
 
     /// Lets the link's thread write the waiting stanzas and end the stream. The connection closes when the server has
-    /// ended the stream too, or after `timeOut`. A link that is still connecting closes at once.
+    /// ended the stream too, or after `timeOut`. If the link is still connecting, calls `Abort`.
     void Close(std::chrono::milliseconds timeOut);
-    /// Closes the connection at once.
+    /// Closes the connection without writing the waiting stanzas.
     void Abort();
 
 private:
@@ -80,7 +80,7 @@ private:
     // Used only by the link's thread.
     std::optional<XmppStream> stream_;
     Phase phase_ = Phase::LoggingIn;
-    SendReport reportOfLastStanza_;  ///< Empty after it was called.
+    SendReport reportOfLastStanza_;
 
     std::mutex mutex_;
     std::deque<Outgoing> outbox_;

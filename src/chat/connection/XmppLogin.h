@@ -20,15 +20,14 @@ public:
         Then then = Then::Listen;
     };
 
-    /// With `mayDoWithoutTls` the login continues without TLS if the server does not offer it. The password may then be
-    /// sent unencrypted.
+    /// If `mayDoWithoutTls` is true and the server does not offer TLS, the login continues without TLS. The password
+    /// may then be sent unencrypted.
     XmppLogin(XmppAccount account, bool mayDoWithoutTls)
         : account_(std::move(account)), mayDoWithoutTls_(mayDoWithoutTls) {}
 
     Result<Answer> OnElement(const XmlElement& element);
 
 private:
-    /// The element that the server must send next.
     enum class Awaited { Offer, TlsConsent, SecureOffer, Verdict, SessionOffer, Session };
 
     Result<Answer> Authenticate(const XmlElement& offer);

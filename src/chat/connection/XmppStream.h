@@ -12,7 +12,7 @@
 namespace Qelt::Chat {
 
 /// One connection to the server, with its socket, TLS, login and XML stream. No function blocks. The functions throw
-/// the reason when the connection fails or the server closes it.
+/// when the connection fails or the server closes the connection.
 class XmppStream {
 public:
     class Listener {
@@ -26,19 +26,18 @@ public:
         virtual void OnStanza(XmlElement stanza) = 0;
     };
 
-    /// After this time without an answer from an address, the stream connects to the next one.
+    /// If an address does not answer within this time, the stream connects to the next address.
     static constexpr std::chrono::seconds kAddressTimeOut{10};
 
-    /// Connects to the first of the addresses that accepts the connection. There must be at least one address.
+    /// Tries the addresses in order until one of them accepts the connection. There must be at least one address.
     XmppStream(const XmppAccount& account, std::deque<Net::IPEndPoint> addresses, Listener& listener);
 
     int Descriptor() const { return socket_->Descriptor(); }
-    /// True while bytes wait for the socket to become writable.
     bool HasUnsent() const { return !unsent_.empty(); }
-    /// Receives waiting bytes and sends as much as the socket accepts. Call it when the socket is ready, after `Write`,
-    /// and regularly for the time-outs.
+    /// Receives waiting bytes and sends as much as the socket accepts. Call `Work` when the socket is ready, after
+    /// `Write`, and regularly for the time-outs.
     void Work(Net::Readiness ready);
-    /// Queues the text for the next `Work`.
+    /// Queues the text, which `Work` then sends.
     void Write(std::string_view xml);
 
 private:
@@ -57,7 +56,7 @@ private:
     std::deque<Net::IPEndPoint> addresses_;  ///< The addresses that were not tried yet.
     std::optional<Net::SocketHandle> socket_;
     bool isConnecting_ = false;
-    std::chrono::nanoseconds connectStart_{};  ///< When the connect to the current address began.
+    std::chrono::nanoseconds connectStart_{};
     std::optional<TlsSession> tls_;
     StreamReader reader_;
     std::string unsent_;  ///< Already encrypted if TLS is in use.

@@ -8,7 +8,6 @@ namespace Qelt::Chat {
 DESCRIBED_ENUM(MsgType, Invalid, PeerToPeer, PeerToGroup, Error);
 enum class MsgBodyType { Invalid = -1, Text, Audio, Picture, Video };
 
-/// A sent, received or archived message.
 struct ChatMessage {
     static void Describe(Fields& fields);
 
@@ -17,12 +16,12 @@ struct ChatMessage {
     std::string ToString() const;
 
     OptionalText id;
-    OptionalText from;  ///< The sender without a resource. For a message received in a room, the room.
+    OptionalText from;  ///< The sender without a resource. For a message from a room, the room's address.
     OptionalText to;
     SharedPayload payload;
     MsgType messageType = MsgType::Invalid;
     int64_t timeStamp = 0;   ///< `DateTime` ticks, in UTC.
-    OptionalText historyId;  ///< The id in the archive. Only set if the message comes from there.
+    OptionalText historyId;  ///< The id in the archive. Set only for archived messages.
 };
 
 class TimeStampWrapper {

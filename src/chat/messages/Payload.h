@@ -53,7 +53,7 @@ struct UserDefinedPayloadVal : PayloadValueBase {
     OptionalText data;
 };
 
-/// The content of a message. Its JSON form is the message's body.
+/// The content of a message. The body of the message stanza is the payload as JSON.
 struct Payload {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields);
@@ -62,7 +62,7 @@ struct Payload {
     PayloadType payloadTypeInEnum = PayloadType::TextType;
     OptionalText meta;  ///< Any text of the application. The chat does not use it.
 
-    // This client sets only the value that `payloadTypeInEnum` names. Other clients may set any.
+    // This client sets only the value for `payloadTypeInEnum`. Messages of other clients may contain any of the values.
     std::shared_ptr<const TextPayloadVal> textPayloadValue;
     std::shared_ptr<const ImagePayloadVal> imagePayloadValue;
     std::shared_ptr<const AudioPayloadVal> audioPayloadValue;

@@ -6,11 +6,11 @@ namespace Qelt::Chat {
 
 class PayloadHelper {
 public:
-    /// Returns null if there is no value or its `payloadTypeInString` is empty. Throws `std::bad_cast` if
+    /// Returns null if `payloadValue` is null or has an empty `payloadTypeInString`. Throws `std::bad_cast` if
     /// `payloadTypeInEnum` does not match the value's class.
     static SharedPayload CreatePayload(const SharedPayloadValue& payloadValue, OptionalText meta);
 
-    /// Replaces a missing content by an empty text.
+    /// If `content` is missing, uses an empty text.
     static std::shared_ptr<TextPayloadVal> CreateTextPayloadValue(OptionalText content, Translations contentTranslated);
     static std::shared_ptr<ImagePayloadVal> CreateImagePayloadValue(OptionalText mediaUrl, OptionalText title,
                                                                     Translations titleTranslated);

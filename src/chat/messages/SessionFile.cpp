@@ -10,7 +10,7 @@ namespace Qelt::Chat {
 namespace {
 
 constexpr std::string_view kSessionFileName = "sessionList";
-/// The character '\0' would end the file name early, which could then be the name of another user's file.
+/// A '\0' would cut off the file name. The shorter name could be that of another user's file.
 constexpr char kInvalidFileNameChars[] = {'|', '@', '/', '\0'};
 
 std::filesystem::path SessionFilePath(const std::string& savePath, std::string userName) {

@@ -8,20 +8,20 @@
 namespace Qelt::Chat {
 
 /// The file with the conversation list of one user. Only the owner of the file can read it. A separate thread writes
-/// it, in the order of the calls. The destructor waits for that thread.
+/// the changes in the order of the calls. The destructor waits for that thread.
 class SessionFile {
 public:
-    /// If `savePath` is empty there is no file, and every write logs an error.
+    /// If `savePath` is empty, there is no file and each write logs an error.
     SessionFile(const std::string& savePath, std::string userName);
 
-    /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, it is kept and
-    /// the list is empty.
+    /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, keeps the file
+    /// and returns an empty list.
     SessionList Replay();
-    /// Appends a line without blocking. If that fails, logs an error and loses the line. Then rewrites the file with
-    /// one line per conversation, if the file has doubled since the last rewrite and is not smaller than
-    /// `kLeastGrownSize`.
+    /// Appends a line without blocking. If the write fails, logs an error and drops the line. Otherwise, rewrites the
+    /// file with one line per conversation if the file has doubled since the last rewrite and has at least
+    /// `kLeastGrownSize` bytes.
     void SyncListToFile(SessionChange change);
-    /// Blocks until all changes are written.
+    /// Blocks until all pending writes have finished.
     void Flush() { writer_.Flush(); }
 
 private:
@@ -34,7 +34,7 @@ private:
     const std::filesystem::path path_;
     // The next two members are used only by the writer's thread.
 
-    /// True if the file may end in the middle of a line: before the first write and after a failed one.
+    /// True if the file may end in the middle of a line: before the first write and after a failed write.
     bool mayEndInsideLine_ = true;
     /// The size at which the file is rewritten.
     uintmax_t grownSize_ = kLeastGrownSize;

@@ -2,8 +2,9 @@
 
 #include "chat/messages/SessionInfo.h"
 
-// A conversation file has one line for each change. The fields of a line are the channel id, the conversation as JSON
-// and a flag for deletion. They are percent-encoded and separated by tabs.
+// A conversation file has one line for each change. A line has three fields, separated by tabs: the channel id, the
+// conversation as JSON, and "True" if the conversation was deleted, otherwise "False". The fields are percent-encoded,
+// with "+" for a space.
 
 namespace Qelt::Chat {
 
@@ -19,7 +20,7 @@ std::string SerializeSessionInfo(const SessionChange& change);
 std::optional<SessionChange> DeserializeSessionInfo(std::string_view line);
 
 /// Applies the changes in order and returns the resulting list. Skips malformed lines, and lines whose message is older
-/// than the one in the list.
+/// than the message in the list.
 SessionList ReplaySessionLines(std::string_view lines);
 /// Returns the content of a file with one line for each conversation.
 std::string CompactSessionLines(const SessionList& list);

@@ -22,7 +22,7 @@ struct Result {
     std::optional<std::string> ID;
     std::optional<std::string> queryid;
     const XmlElement* message = nullptr;
-    std::optional<DateTime> stamp;  ///< In UTC. Nothing if the time is missing or malformed.
+    std::optional<DateTime> stamp;  ///< In UTC. Empty if the time is missing or malformed.
 };
 
 /// Some servers add this element to a new message. `ID` is the message's id in the archive.

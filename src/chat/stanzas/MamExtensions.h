@@ -5,7 +5,7 @@
 
 namespace Qelt::Chat {
 
-/// Queries the archive at the address `with` for `count` messages before or after a position.
+/// Queries the archive at the address `with` for at most `count` messages before or after a position.
 class MamExtensions {
 public:
     static XmlElement CreateQueryArchiveIq(const std::string& with, const std::string& messageID, bool afterThisMessage,
@@ -14,14 +14,13 @@ public:
     static XmlElement CreateQueryArchiveIq(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count,
                                            const std::string& queryID, const std::string& stanzaID);
 
-    /// The position `place` is an archive id or a time.
+    /// `place` is the archive id of a message, or a time in UTC.
     static std::future<XmlElement> QueryArchive(StanzaSender& sender, const std::string& with, const auto& place,
                                                 bool afterPlace, int count, const std::string& queryID,
                                                 const std::string& stanzaID) {
         return sender.SendIq(CreateQueryArchiveIq(with, place, afterPlace, count, queryID, stanzaID));
     }
 
-    /// Requests the list of query fields that the user's archive supports.
     static std::future<XmlElement> RequestSupportedQueryField(StanzaSender& sender);
 };
 

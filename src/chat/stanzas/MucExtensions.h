@@ -17,7 +17,8 @@ struct MucRoomMemberInfo {
     std::string role;
 };
 
-/// Creates and sends the stanzas of multi-user rooms (XEP-0045). The room's answer has the id of the request.
+/// Creates and sends the stanzas of multi-user rooms (XEP-0045). `stanzaID` is the id of the request and of the room's
+/// answer.
 class MucExtensions {
 public:
     static void EnterMucRoom(StanzaSender& sender, const std::string& stanzaID, const std::string& room,

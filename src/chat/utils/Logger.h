@@ -6,8 +6,8 @@
 
 namespace Qelt::Chat {
 
-/// Writes the chat's log lines, from any thread. Writes nothing, not even errors, until the log is enabled by
-/// `SetInternalLogEnable`.
+/// The log of the chat, which any thread may use. Writes nothing, not even errors, until `SetInternalLogEnable` enables
+/// the log.
 class Logger {
 public:
     /// Also logs the new setting, even if the log is now disabled.
@@ -20,7 +20,6 @@ public:
     static void LogWarning(std::string_view message);
     static void LogError(std::string_view message);
 
-    /// A no-op.
     static void Assert(bool /*condition*/, std::string_view /*message*/ = {}) {}
 };
 

@@ -4,8 +4,8 @@
 
 namespace Qelt::Chat::Utils {
 
-/// This `Singleton` is not thread-safe. That is sufficient, because the chat creates its singletons on the main thread
-/// before other threads use them.
+/// `Singleton` is not thread-safe. The chat therefore creates its singletons on the main thread, before other threads
+/// use them.
 using ::Singleton;
 
 }  // namespace Qelt::Chat::Utils
