@@ -6,9 +6,8 @@
 #include "base/Describe.h"
 #include "base/Result.h"
 
-/// The configuration of a deployment: hosts, keys and switches in one JSON object. Without a call of `Set` or `Load`,
-/// the game starts as the offline demo. Call them before the first scene loads; afterwards any thread may read the
-/// values.
+/// The configuration of a deployment: hosts, keys and switches in one JSON object. Call `Set` or `Load` before the
+/// first scene loads; otherwise the game starts as the offline demo. Afterwards, any thread may read the values.
 ///
 /// A service declares its keys as `ConfigKey` or `ConfigFields` objects at namespace scope, so that `Set` can check
 /// them.
@@ -19,7 +18,7 @@ public:
     static Status Set(Json values);
     static Status Load(const std::filesystem::path& file);
 
-    /// JSON null if the key is missing.
+    /// Returns JSON null if the key is missing.
     static const Json& Value(std::string_view key);
 
     /// Checks the value of a key. Returns nothing if the checker does not know the key.

@@ -12,7 +12,7 @@ REGISTER_TYPE(MainConfig);
 
 namespace {
 
-/// "true" while the stored settings belong to a developer server.
+/// The setting that is "true" while the stored settings belong to a developer server.
 constexpr std::string_view kOtherServerKey = "isConnectOtherServer";
 
 const ConfigFields<MainConfig> kConfiguredSwitches;

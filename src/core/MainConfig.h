@@ -38,8 +38,8 @@ public:
     bool isDemo = true;
 
     /// Returns the selected developer server; nothing if `isConnectOtherServer` is false or no server is selected. If
-    /// `isConnectOtherServer` is true, first deletes all stored settings, because those of the real servers must not be
-    /// used with a developer server.
+    /// `isConnectOtherServer` is true, first deletes all stored settings, because the settings of the real servers must
+    /// not be used with a developer server.
     std::optional<CanConnectServer> GetCanCanConnectServer() const;
 
 private:

@@ -8,15 +8,15 @@
 /// Calculates which part of the world a camera sees.
 class CameraTools {
 public:
-    /// The points of a plane, such as the ground, that appear at the corners and in the middle of the screen. Their
-    /// order: bottom left, bottom right, top right, top left, middle.
+    /// The points of a plane, such as the ground, that appear at the corners and in the middle of the screen. The order
+    /// is bottom left, bottom right, top right, top left, middle.
     using Corners = std::array<Vector3, 5>;
 
     /// True if the point is in front of the camera and inside its viewport, at any distance.
     static bool IsInCameraView(Vector3 worldPos, const Camera& camera);
 
-    /// Calculates `corners` on the plane. If the plane is not visible at one of the points, sets the point to zero,
-    /// leaves the later ones unchanged and returns false.
+    /// Calculates all `corners` and returns true. If the plane is not visible at a corner, sets this corner to zero,
+    /// leaves the later corners unchanged and returns false.
     static bool GetPlaneCorners(const Plane& plane, const Camera& camera, Corners& corners);
     static bool GetPlaneCorners(Vector3 normal, Vector3 planePoint, const Camera& camera, Corners& corners);
 

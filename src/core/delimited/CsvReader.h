@@ -22,8 +22,8 @@ public:
 
     /// Treats quotes as ordinary characters.
     void ParseTitles(std::string_view line);
-    /// A quoted field may contain commas and doubled quotes. In other fields a doubled quote becomes U+0001. A comma at
-    /// the end of the line does not start another field.
+    /// Replaces doubled quotes with U+0001 first, and changes U+0001 back to a quote only in quoted fields. An empty
+    /// quoted field is therefore read as U+0001. A comma at the end of the line does not start another field.
     static std::vector<std::string> ParseLine(std::string_view line, int lineCount = 0);
     /// Returns -1 if the title does not exist.
     int GetTitleIndex(std::string_view title) const;

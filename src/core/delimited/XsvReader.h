@@ -6,7 +6,7 @@
 #include "base/OrderedMap.h"
 
 /// Reads tab-separated tables. Each title contains the type of its column: "c_INT_max_hp" is an integer column
-/// "max_hp". The first column is the key of its row. Not thread-safe: the current table is static state.
+/// "max_hp". The first column is the key of its row. Not thread-safe, because the titles are static state.
 class XsvReader {
 public:
     /// The parsers of numeric columns throw if the cell is not a number.
@@ -23,8 +23,8 @@ public:
     using Row = OrderedMap<std::string, Json>;
     using Rows = OrderedMap<Json, Row, KeyHash>;
 
-    /// Stops at the first invalid line and logs it. `path` is relative to the data folder. Throws if the file cannot be
-    /// read.
+    /// Stops at the first invalid line, logs an error and returns the rows before that line. `path` is relative to the
+    /// data folder. Throws if the file cannot be read.
     static Rows Parse(const std::string& path);
     static Rows Parse(std::istream& stream);
 
@@ -32,10 +32,10 @@ public:
     static void ParseTitles(std::string_view line);
     /// Throws if the line is invalid.
     static void ParseLine(Rows& rows, std::string_view line);
-    /// The titles that `ParseTitles` read last.
+    /// Returns the titles that `ParseTitles` read last.
     static const std::vector<Header>& Titles();
 
-    /// Accepts "INT", "FLT", "STR", "ARR" and "MAP". For any other name the parser returns the text.
+    /// Accepts "INT", "FLT", "STR", "ARR" and "MAP". Returns `FP_Str` for any other name.
     static FieldParser GetFieldParser(std::string_view typeName);
     static Json FP_Str(std::string_view cell) { return cell; }
     static Json FP_Int(std::string_view cell);

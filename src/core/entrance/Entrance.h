@@ -13,8 +13,8 @@ namespace Qelt {
 /// answer in the settings.
 ///
 /// If the entrance does not answer, tries the entrance address that a name server returned earlier. If that fails too,
-/// requests the list of name servers from the configuration service, and a new entrance address from one of them. A
-/// name server is a service of the game, not a DNS server.
+/// requests the list of name servers from the configuration service, then a new entrance address from a name server,
+/// and tries the new address. A name server is a service of the game, not a DNS server.
 class Entrance final : public Component {
 public:
     /// The setting with the `EnvironmentType` that a developer selected.
@@ -23,19 +23,19 @@ public:
     /// True until the first attempt starts, and after an attempt in which the entrance did not answer.
     static inline bool NeedDoEntranceReq = true;
 
-    /// Makes one attempt, with all fallbacks. Always finishes, because each request has a time-out.
+    /// Makes one attempt, with all fallbacks. Finishes even if no server answers, because each request has a time-out.
     static Task EntranceReq();
     /// Called with the members of an answer, after they are saved.
     static CallbackList<const Json::Members&>& OnEntrance();
 
-    /// Returns an empty text if no answer had this member.
+    /// Returns a member of the saved answer; an empty text if the member is missing.
     static std::string GetEntranceInfo(std::string_view key);
     static void SetEntranceInfo(std::string_view key, std::string_view val);
     static std::string ToEntranceInfoKey(std::string_view key);
 
-    /// True if the address of the entrance or of the configuration service is known.
+    /// True if there is an address for the entrance or for the configuration service.
     static bool HasAddress();
-    /// Returns the entrance's address that a name server returned last, or `AppInfo::EntranceUrl` if there is none.
+    /// Returns the last entrance address from a name server, or `AppInfo::EntranceUrl` if there is none.
     static std::string EntranceIlvoUrl();
     /// Does nothing if `url` is empty.
     static void SetEntranceIlvoUrl(std::string_view url);
@@ -44,12 +44,12 @@ public:
     /// has not reported one.
     static std::string ClientIP();
 
-    // Parameters of the queries.
+    // Return parameters for the queries, such as "client_id=game:1.0".
 
     static std::string ClientID();
     static std::string BundleID();
 
-    /// Creates the component if it does not exist. Called after the first scene has loaded.
+    /// Creates the component if it does not exist.
     static void CheckInstance();
 
 private:

@@ -43,7 +43,8 @@ std::optional<std::string> ReadTable(const std::string& path) {
         const auto file = ResourceMgr::LoadTextStream(path);
         return file ? std::optional(DecodeText(*file)) : std::nullopt;
     }
-    // Do not use `ResourceMgr` before the bundle table is loaded: it would fail, and cache the failure permanently.
+    // Do not use `ResourceMgr` before the bundle table is loaded. The load would fail, and the failure would be cached
+    // permanently.
     const Result<Bytes> shipped = AB::Bundles::ReadShipped(AB::Helper::FixTextAssetExt(path));
     return shipped ? std::optional(DecodeText(*shipped)) : std::nullopt;
 }

@@ -11,8 +11,8 @@ namespace Qelt::Localization {
 /// Looks up texts in the tables of the languages. A language is named after its table file, "EnCfg" or "ChCfg"; an
 /// empty name means the current language. A table is read at its first use. Main thread only.
 ///
-/// The tables store each key with the prefix "LC_", even if the key already begins with "LC_": a "stored key". If a key
-/// has no text, `Get` returns the stored key.
+/// A "stored key" is a key with an additional "LC_" in front, even if the key already begins with "LC_". If a key has
+/// no text, `Get` returns the stored key.
 class LocalizationMgr {
 public:
     class LocalizationParse;
@@ -24,15 +24,15 @@ public:
     static constexpr std::string_view Languages[] = {"EnCfg", "ChCfg"};
     static constexpr std::string_view kKeyPrefix = "LC_";
 
-    /// Reads the language and `ShowLCKey` from the settings. `assetPath` is the folder of the tables below "Assets".
+    /// Reads the language and `ShowLCKey` from the settings. `assetPath` is the folder of the tables below "Assets",
+    /// for example "/Config/".
     static void Init(std::string_view assetPath = {});
     /// Changes the current language and saves it in the settings.
     static void SetLocalizationLanguage(std::string_view language);
 
     static const std::string& CurrentLanguage();
     static void SetCurrentLanguage(std::string_view language);
-    /// The index into `Languages`, used only by `Language` and `HasKey`. `SetLocalizationLanguage` does not change the
-    /// index.
+    /// The index into `Languages` for `Language` and `HasKey`. `SetLocalizationLanguage` does not change the index.
     static inline int LanguageID = 0;
     /// If true, `Get` returns stored keys instead of texts.
     static inline bool ShowLCKey = false;
@@ -47,7 +47,7 @@ public:
         return FormatText(key, std::array<FormatArgument, sizeof...(args)>{FormatArgument(args)...});
     }
 
-    /// If `src` begins with "LC_", returns the text for the key `src`. Otherwise parses `src` as a composed text (see
+    /// If `src` begins with "LC_", returns `Get(src, language)`. Otherwise parses `src` as a composed text (see
     /// `LocalizationParse`).
     static std::string Parse(std::string_view src, std::string_view language = {});
     /// Parses in the current language and ignores the index.

@@ -56,7 +56,7 @@ int NestingOf(const Json& text) {
     return deepest + 1;
 }
 
-/// Rounds a fraction to the nearest integer, for example 2.4 to 2. Rounds 2.5 and 3.5 to the even neighbour, 2 and 4.
+/// Rounds a fraction to the nearest integer. Rounds halves to the even neighbour: 2.5 to 2, and 3.5 to 4.
 int64_t ToLong(const Json& value) {
     if (value.IsInteger()) return value.AsInteger();
     if (value.IsString()) return Strings::ParseNumber<int64_t>(value.AsString()).value();

@@ -9,8 +9,8 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Some formats depend on `CurrentLanguage`. Numbers have digit groups and a percent sign only for the language codes
-/// "en" and "cn". The type "int_unit" is valid only for a language code, not for the name of a table such as "EnCfg".
+/// Some number formats depend on `CurrentLanguage`. Only "en" and "cn" have digit groups and percent signs. The type
+/// "int_unit" is invalid if the current language is the name of a table, such as "EnCfg".
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;
@@ -22,7 +22,7 @@ public:
     /// Never throws. Returns an empty text if "typ" is empty or not a text. Returns `str` unchanged if it is invalid in
     /// another way or exceeds a limit.
     static std::string Parse(std::string_view str);
-    /// Sets the language for the keys of "lc" texts. Returns the function `Parse` itself.
+    /// Sets the language for the keys of "lc" texts. Returns the function `Parse`.
     static std::function<std::string(std::string_view)> InitParseLanguage(std::string_view language);
 
     // The parsers for each "typ". They throw if a member is missing or invalid.
@@ -48,7 +48,7 @@ public:
 
     /// Throws if the name is already registered.
     static void RegisterFunction(std::string_view name, LuaFuncInvoke function);
-    /// Returns the result of the function with that name; `name` if the function is missing or returns nothing.
+    /// Returns the value of the function that is registered under `name`. Returns `name` if there is no such function.
     static std::string GetGlobalValue(const std::string& name);
 
 private:
