@@ -6,8 +6,7 @@ namespace UI {
 
 using ButtonInteractiveEvent = StoredEvent<bool>;
 
-/// Notifies when `SetInteractable` changes the nearest `ButtonScale` above its object. Does not report the initial
-/// state.
+/// Forwards the event `buttonInteractiveChanged` of the nearest `ButtonScale` above its object.
 class ButtonInteractiveListener final : public Component {
 public:
     static void Describe(Fields& fields);

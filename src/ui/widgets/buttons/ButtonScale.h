@@ -6,8 +6,8 @@
 
 namespace UI {
 
-/// A control that shrinks while pressed and returns with an optional bounce. Adds a pointer listener to its object if
-/// there is none.
+/// A control that shrinks while pressed. After the release, the control returns to its normal scale, with a bounce if
+/// `enableBound` is true. Adds a pointer listener to its object if there is none.
 class ButtonScale final : public Selectable {
 public:
     enum class ButtonState { NORMAL, PRESSED, RELEASE, CANCEL };
@@ -26,7 +26,7 @@ public:
     float durationBound = 0.15f;
     bool enableBound = false;
     std::string clickAudioAssetPath;
-    /// Invoked with the new value before it is stored.
+    /// Invoked by `SetInteractable` with the new value, before the value is stored.
     CallbackList<bool> buttonInteractiveChanged;
 
     void SetInteractable(bool interactable) override;
@@ -45,10 +45,10 @@ private:
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
-    /// Included in `Describe`, so that a copy of a pressed button can reset its scale, which may have been copied in
-    /// the middle of an animation.
+    /// True after the first press. Included in `Describe`, so that a copy of the button resets its scale, which may
+    /// have been copied in the middle of an animation.
     bool wasPressed_ = false;
-    /// The running animations. May also contain some that have ended.
+    /// May contain animations that have ended.
     std::vector<Qelt::UIActionPtr> motions_;
 };
 

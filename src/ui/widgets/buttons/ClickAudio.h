@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Plays a sound when its object is pressed, even if a control on it is disabled.
+/// Plays a sound when its object is pressed, even if a control on the object is disabled.
 class ClickAudio final : public Component, public PressHandler {
 public:
     static void Describe(Fields& fields);

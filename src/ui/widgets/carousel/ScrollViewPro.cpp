@@ -86,7 +86,7 @@ void ScrollViewPro::InitListData() {
 }
 
 // Calculates the layout of a `NormalList`. A turn by `angleSpace` moves the items by one item length. At angle 0, the
-// first item touches the edge of the window.
+// first item is at the leading edge of the window.
 void ScrollViewPro::calcNormalListParams() {
     const int axis = IsHorizontal() ? 0 : 1;
     itemLength_ = std::max(baseItem->GetComponent<UiRect>()->Size()[axis], 1.0f);
@@ -132,7 +132,7 @@ void ScrollViewPro::SetMaxNum(int count) {
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
-    // If the target item of the jump has been removed, stops at the end of the list instead.
+    // If the target of a jump is now beyond the end of the list, scrolls to the end instead.
     if (motion_ && isCompleteMove_ && !connectBeginEnd && !motion_->isBraking && motion_->to < LowestAngle())
         return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->notifiesStop});
     const float within = Maths::Clamp(angle_, angleMin(), 0);

@@ -12,12 +12,14 @@
 /// carousel.
 DESCRIBED_ENUM(ScrollViewLayout, List, NormalList, Cycle);
 DESCRIBED_ENUM(ScrollViewDirection, horizontalRight, horizontalLeft, verticallyTop, verticallyDown);
-/// Which edges of shrunken items are aligned.
+/// The edges at which items of different sizes are aligned, named for a horizontal list. With `TopBottom`, the items
+/// before the middle are aligned at the top, and the items after the middle at the bottom. `BottomTop` is the opposite.
 DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 
-/// A long or endless list that reuses a few instances. The instances are placed on a circle, and the scroll position is
-/// an angle in degrees. At 0, item 1 is at the front. Each decrease by `angleSpace` brings the next item to the front.
-/// An instance that leaves the window is reused for the item that is `showNum` places away.
+/// A long or endless list that reuses a few instances. The scroll position is an angle in degrees. At 0, item 1 is at
+/// the front. Each decrease by `angleSpace` brings the next item to the front. After a turn by 360 degrees, each
+/// instance shows the item that is `showNum` places away. The front of a `NormalList` is the leading edge of the
+/// window.
 ///
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);
@@ -35,15 +37,16 @@ public:
     DragCycleGroupType type = DragCycleGroupType::NormalList;
     Align alignType = Align::Center;
     int itemHeight = 100;
-    /// The visible window. Contains the instances, and receives the drags unless `dragItem` is set.
+    /// The visible window, which contains the instances. Drags of the window scroll the list unless `dragItem` is set.
     Ref<SceneObject> parent;
     Ref<SceneObject> baseItem;
     Ref<SceneObject> dragItem;
     /// If true, the list is endless: the first item follows the last.
     bool connectBeginEnd = false;
-    /// The duration in seconds of a jump by 360 degrees. Shorter jumps take proportionally less.
+    /// The time in seconds in which `tweenToIndex` scrolls by 360 degrees. For other distances, the time is
+    /// proportional. Slow jumps have a fixed duration.
     float tweenToIndexTime = 0.5f;
-    /// The duration in seconds in which a fling stops after it has passed an end of the list.
+    /// A fling that passes an end of the list stops within this time, in seconds.
     float brakeTime = 0.15f;
     /// The duration in seconds of the animation that moves the list back after it was moved beyond an end.
     float dragBackTime = 0.8f;
@@ -54,15 +57,14 @@ public:
     float minScaleLimit = 0;
     /// If true, the list has one more item than `maxNum`, for a "loading" text.
     bool isDynamicList = false;
-    /// The item at the front when the current fling or jump ends. Not updated by `tweenToNear`.
+    /// The item that is at the front after the current fling or jump. Not updated by `tweenToNear`.
     int curIndex = 1;
     int curShowIndex = 1;
 
     /// Invoked with the instance and its item number when an instance shows another item. In a `Cycle`, invoked for
-    /// every instance at every layout, with 0.
+    /// every instance at every layout, with the item number 0.
     CallbackList<Ref<SceneObject>, int> onInitializeItem;
-    /// Invoked with an item of a `List` at each layout in which the item's scale is exactly 1. Not invoked if the list
-    /// is endless.
+    /// Invoked at each layout of a `List`, for each item whose scale is exactly 1. Not invoked if the list is endless.
     CallbackList<Ref<SceneObject>, int> onCenterItemChange;
     CallbackList<> onStartMove;
     /// Invoked at the end of each fling or jump, and usually also shortly before the end. The argument is the item at
@@ -70,8 +72,8 @@ public:
     CallbackList<int> onStopMove;
     /// Invoked with true when the list is pulled far beyond its first item, and with false when it has returned.
     CallbackList<bool> onOutStart;
-    /// Invoked with true when the list is pulled far beyond its last item, and with false when it has returned. In a
-    /// `List` or a dynamic list, reaching the last item is enough.
+    /// Invoked with true when the list is pulled far beyond its end, and with false when it has returned. In a `List`
+    /// or a dynamic list, reaching the end is enough.
     CallbackList<bool> onOutEnd;
 
     float radius() const { return radius_; }
@@ -85,7 +87,7 @@ public:
     void SetDistanceFollowScale(bool follows) { Rearrange(distanceFollowScale_, follows); }
     void SetOffsetAngle(float angle) { Rearrange(offsetAngle_, angle); }
 
-    /// The number of instances. A new number recreates the instances and keeps the item at the front.
+    /// The number of instances. `SetShowNum` recreates the instances and keeps the item at the front.
     int showNum() const { return showNum_; }
     void SetShowNum(int count);
     /// The number of items.
@@ -102,26 +104,26 @@ public:
     float angleSpace() const { return angleSpace_; }
     float angleMin() const { return angleMin_; }
 
-    /// Invokes `onInitializeItem` again for every visible item.
+    /// Invokes `onInitializeItem` again for every instance that shows an item.
     void refresh_list();
-    /// Moves the item to the front without an animation.
+    /// Scrolls the item to the front without an animation. Does not scroll beyond the end of the list.
     void set_index(int index);
-    /// Moves the item into view without an animation.
+    /// Scrolls the item of a `NormalList` into view without an animation.
     void set_showIndex(int index);
     void ShowNext() { set_showIndex(curShowIndex + 1); }
     void ShowPrev() { set_showIndex(curShowIndex - 1); }
-    /// Returns the instance with this index, from 0, or null.
+    /// Returns an instance by its index, which starts at 0. Returns null if there is no such instance.
     Ref<SceneObject> GetSVItemGameObject(int index) const;
 
-    /// Scrolls the item to the front. An endless list takes the shorter way.
+    /// Scrolls the item to the front. An endless list scrolls in the shorter direction.
     void tweenToIndex(int index, bool moveslow);
-    /// Scrolls the item to the leading edge of the window, or with `isBottom` to the trailing edge.
+    /// Scrolls the item to the leading edge of the window, or to the trailing edge if `isBottom` is true.
     void tweenToNear(int index, bool isBottom);
-    /// Scrolls a partly hidden item into view.
+    /// Scrolls a partly hidden item into view. Does nothing if no instance shows the item.
     void fullDisplayItem(int index);
     void SetDynamic(bool isDynamic);
 
-    /// Connects the three drag handlers below to the object's listener, unless they are connected already.
+    /// Makes drags of the object scroll this list. Repeated calls have no effect.
     void TakeDragsOf(SceneObject& object);
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
@@ -165,10 +167,9 @@ private:
     void calcNormalListParams();
     bool IsHorizontal() const { return listDirection <= Direction::horizontalLeft; }
     bool FitsWindow() const;
-    /// The lowest angle at which a list that is not endless can stop. The highest is 0.
+    /// A list that is not endless stops between this angle and 0.
     float LowestAngle() const { return angleMin() - (isDynamicList ? angleSpace_ : 0); }
     float AngleOf(int index) const;
-    /// Returns 0 if the list is empty.
     float AngleOfLast() const { return AngleOf(std::max(maxNum_, 1)); }
 
     void set_angle(float angle);
@@ -176,7 +177,7 @@ private:
     void LayOutOnLine(int place, float angle);
     void LayOutOnCircle(int place, float angle);
     void Place(const Instance& instance, float along, float scale, float scaleForAlignment);
-    /// Returns the item that the instance at `place` shows at `angle`, if any.
+    /// Returns the item that the instance at `place` shows when the instance itself is at `angle`, if any.
     std::optional<int> IndexAt(int place, float angle) const;
     /// Maps an index beyond the ends of an endless list to an item.
     int Wrapped(int64_t index) const;
@@ -187,7 +188,6 @@ private:
     void EndMotion();
     Vector2 PointInWindow(const PointerEvent& event) const;
     float DraggedAngle(const PointerEvent& event) const;
-    /// The angle to which the list would return from `angle`.
     float WithinEnds(float angle) const { return connectBeginEnd ? angle : Maths::Clamp(angle, LowestAngle(), 0); }
     int IndexInFrontAt(float angle) const;
     void moveComplete();
@@ -217,14 +217,14 @@ private:
     bool isOutAtStart_ = false;
     bool isOutAtEnd_ = false;
 
-    /// The current angle of the animation.
+    /// The current scroll position.
     float angle_ = 0;
-    /// The angle of the last layout.
+    /// The scroll position of the last layout.
     float realAngle_ = 0;
     std::optional<Motion> motion_;
     double lastStepTime_ = 0;
     float degreesPerSecond_ = 0;
-    /// False during a fling. A fling brakes when it passes an end of the list.
+    /// If false, the motion brakes when it passes an end of the list. False for flings.
     bool isCompleteMove_ = false;
     /// True if `onStopMove` was invoked shortly before the end of a motion and must be invoked again at the end.
     bool stopPending_ = false;

@@ -4,13 +4,14 @@
 
 class ScrollViewPro;
 
-/// Put this on the item template of a `ScrollViewPro` to let the list darken the graphics of `colorControlList`.
+/// Belongs on the item template of a `ScrollViewPro`. A `List` or a `Cycle` then fades the graphics of
+/// `colorControlList` with their distance from the front.
 class ScrollViewProItem final : public Component {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<SceneObject>> colorControlList;
-    /// If true, drags of this object scroll the list above it.
+    /// If true, drags of this object scroll the nearest `ScrollViewPro` on the object or its ancestors.
     bool autoFindEnchanceScollView = false;
 
     /// Finds the graphics of the objects in `colorControlList`.
@@ -26,7 +27,7 @@ private:
     int depth_ = -1;
 };
 
-/// Forwards the drags of its object to the list `esv`.
+/// Makes drags of its object scroll the list `esv`.
 class ScrollViewProDragItem final : public Component {
 public:
     static void Describe(Fields& fields);

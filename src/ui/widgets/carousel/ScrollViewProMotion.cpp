@@ -9,7 +9,6 @@
 
 namespace {
 
-/// Multiplies the angle by which a drag turns the list.
 constexpr float kDragGain = 2.35f;
 /// The list follows each movement of the finger within this time.
 constexpr float kTrailSeconds = 0.1f;
@@ -87,7 +86,7 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     }
 }
 
-// Ends a drag during which the list was disabled, because a disabled list does not receive the end of the drag.
+// Ends a drag that was interrupted because the list was deactivated. Inactive objects do not receive the end of a drag.
 void ScrollViewPro::WhenEnabled() {
     const bool wasDragged = std::exchange(dragPointer_, std::nullopt).has_value();
     if (wasDragged && canMove) tweenToIndex(IndexInFrontAt(angle_), /*moveslow=*/false);
@@ -122,8 +121,8 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// A vertical list aligns the item with the edge of the window that cuts it off. A horizontal list aligns the item with
-// the opposite edge. In a short endless list, two instances may show the item. Does nothing if one of them is
+// A vertical list aligns the item with the edge of the window that cuts the item off. A horizontal list aligns the item
+// with the opposite edge. In a short endless list, two instances may show the item. Does nothing if one of the two is
 // completely visible.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
@@ -213,7 +212,7 @@ void ScrollViewPro::moveComplete() {
     tweenAngle({dragBackTime, target, Method::EASE_OUT});
 }
 
-// Removes whole rounds of an endless list from the angle. The items look the same afterwards.
+// Subtracts full passes through an endless list from the angle. The list looks the same afterwards.
 void ScrollViewPro::resetCurAngle() {
     if (maxNum_ <= 0) return;
     const float period = angleSpace_ * static_cast<float>(maxNum_);

@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 
-/// Makes the button on its object show and hide `ListView`, which must be hidden at first.
+/// A click on the button of its object shows or hides `ListView`. At first, `ListView` must be hidden.
 class BtnDropDown final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -33,7 +33,7 @@ public:
 private:
     void FirstFrame() override;
     int SectionCount() const;
-    /// Opens this section and closes all others.
+    /// Opens the section and closes all others.
     void ShowListView(int index);
     void HideListView() { ShowListView(-1); }
 };
@@ -41,7 +41,7 @@ private:
 namespace Qelt::UI {
 
 /// Shows one list of objects while a toggle is on, and another while it is off. Connect `RefreshControlChilds` to the
-/// toggle.
+/// toggle's `onValueChanged`.
 class QeltToggleExpand final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -11,10 +11,9 @@ public:
     static void Describe(Fields& fields);
 
     Ref<UiRect> content;
-    /// May be null. Its first child must be a toggle, which is copied so that each page has one.
+    /// May be null. The first child must be a toggle. The view copies this toggle until each page has one.
     Ref<SceneObject> toggleList;
-    /// After a drag, the view adds `sensitivity` times the dragged distance to its position, and then chooses the
-    /// nearest page.
+    /// After a drag, the view chooses the page as if the drag had been (1 + `sensitivity`) times as long.
     float sensitivity = 0;
     /// The animation to the nearest page takes 1 / `smooting` seconds.
     float smooting = 4;
@@ -40,7 +39,7 @@ private:
     void EachFrame() override;
     /// Ends a drag during which the view was disabled, because a disabled view does not receive the end of the drag.
     void WhenEnabled() override;
-    /// Starts the animation to the page nearest to the end of the drag.
+    /// Ends a drag: chooses a page and starts the animation to the page.
     void Settle();
     float Position() const { return scrollRect_->NormalizedPosition().x; }
 

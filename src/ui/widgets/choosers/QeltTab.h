@@ -7,7 +7,7 @@ namespace Qelt::UI {
 
 class QeltTabGroup;
 
-/// A toggle that shows its pages while it is on. Pages and other objects change one frame after the toggle.
+/// A toggle that shows its pages while it is on. The pages and the other objects change one frame after the toggle.
 class QeltTab final : public Toggle {
 public:
     using PointerTabFunc = Callback<Ref<QeltTab>, const PointerEvent&>;
@@ -28,7 +28,7 @@ public:
     void AddTabClickEvent(PointerTabFunc listener) { onTabClick_.Add(std::move(listener)); }
     void RemoveTabClickEvent(const PointerTabFunc& listener) { onTabClick_.Remove(listener); }
 
-    /// Shows the pages and hides the `tinted` graphic while the tab is on.
+    /// Updates the pages and the other objects. Hides the `tinted` graphic while the tab is on.
     void OnValueChanged(bool isOn);
     void SetSubChild(bool active);
     void Set(Ref<SceneObject> object, bool state);

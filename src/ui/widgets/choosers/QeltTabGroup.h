@@ -13,7 +13,7 @@ public:
     std::vector<Ref<QeltTab>> TabList;
     /// The tab that was last clicked or passed to `TurnTabOn`. Other ways to switch a tab on do not change this field.
     Ref<QeltTab> CurTab;
-    // The following three fields are not used by the group itself.
+    // The following three fields are not used.
     bool isVertical = true;
     Ref<SceneObject> Tabs;
     Ref<SceneObject> Pages;
@@ -21,11 +21,12 @@ public:
     void RegisterTab(QeltTab& tab, bool registerToggle);
     void UnregisterTab(QeltTab& tab, bool unregisterToggle);
 
-    /// Calls `onTurnOn` in the next frame, after the pages have changed, even if `tab` is null.
+    /// `onTurnOn` is called in the next frame, after the pages have changed. It is also called if the tab does not
+    /// exist.
     void TurnTabOn(Ref<QeltTab> tab, Callback<> onTurnOn = nullptr);
     void TurnTabOn(std::string_view tabTag, Callback<> onTurnOn = nullptr);
 
-    /// Sets the tab that is switched on in the first frame. Ignores an unknown tag.
+    /// Sets the tab that is switched on in the group's first frame. Ignores an unknown tag.
     void SetDefaultTabOn(Ref<QeltTab> tab) { defaultTab_ = tab; }
     void SetDefaultTabOn(std::string_view tabTag);
 
@@ -38,7 +39,7 @@ public:
     Ref<QeltTab> FindNextTab() const { return Neighbour(1); }
     /// Returns the last tab if the current tab is the first. Returns null if the current tab is not in `TabList`.
     Ref<QeltTab> FindPreviousTab() const { return Neighbour(-1); }
-    /// Does nothing: tabs have no second level.
+    /// Does nothing, because tabs have no second level.
     void SubTab(int /*index*/) {}
 
 private:

@@ -5,7 +5,7 @@
 namespace Qelt {
 
 /// A round menu. The slices of the plate are numbered from 0, like the views. A drag rotates the plate. After the drag,
-/// the plate snaps to the nearest slice and shows the view of this slice. If the slice has no view, the plate does not
+/// the plate snaps to a slice, and the view with the same number is shown. If there is no such view, the plate does not
 /// snap. Initially slice 1 is at the top, or slice 0 if there is only one view. While the menu is open, the views are
 /// scaled by `sizeScale`.
 class RollPlate final : public Component, public DragHandler {
@@ -21,8 +21,8 @@ public:
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// Shows the view and rotates its slice to the top. Does not change `currentSlice_`, so the next drag is calculated
-    /// as if the old slice were still at the top.
+    /// Shows the view and rotates its slice to the top. The next drag is still calculated from the slice at which the
+    /// last drag ended.
     void ShowView(int index);
     void HideRollPlate();
 
@@ -33,7 +33,7 @@ public:
 private:
     void FirstFrame() override;
     void WhenEnabled() override;
-    /// Sets the size of all views to the first view's original size times `scale`.
+    /// Gives all views the first view's original `SizeDifference`, and then multiplies their sizes by `scale`.
     void ResizeViews(Vector2 scale);
     /// Returns the angle of the pointer in radians, clockwise from the top.
     float AngleOf(const PointerEvent& event);

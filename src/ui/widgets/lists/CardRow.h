@@ -7,8 +7,8 @@ class RecyclingList;
 
 namespace UI {
 
-/// A horizontal list with any number of cards. Drags along the row scroll it; other drags reach the card's own drag
-/// handler. In a template, place it beside a RecyclingList whose only row template is the card:
+/// A horizontal list with any number of cards. Drags along the row scroll the row. Other drags reach the card's own
+/// drag handler. In a template, the same object needs a `RecyclingList` whose only row template is the card:
 ///
 ///     "QeltScrollRect": {"viewport": "Viewport", "content": "Viewport/Content",
 ///                        "horizontal": true, "vertical": false},
@@ -16,12 +16,12 @@ namespace UI {
 ///     "CardRow": {}
 class CardRow final : public Component {
 public:
-    /// Fills a cell with a card. Receives the cell, which is active and whose name is its position from 0, and the
-    /// number of the card from 1. Cells are reused, so the callback must replace everything that another card has set.
+    /// Shows a card in a cell. Receives the active cell and the number of the card, from 1. The name of the cell is
+    /// this number minus 1. Cells are reused, so the callback must replace everything that another card has set.
     using Fill = Callback<Ref<SceneObject>, int>;
 
     void Init(Fill fill);
-    /// Fills all visible cells again. The row keeps its scroll position.
+    /// Sets the number of cards and fills all visible cells again. Keeps the scroll position if the row is long enough.
     void ShowList(int count);
 
     /// The inactive cell that the row copies. If a caller copies the cell, the copy is inactive too.

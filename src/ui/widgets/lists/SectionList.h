@@ -6,14 +6,14 @@
 namespace UI {
 
 /// A list of sections, each with a header and rows. A tap on a header hides or shows the rows of its section. Sections
-/// and the rows of a section are numbered from 1. In a template, place it beside a RecyclingList whose row templates
-/// are the header and the row, in this order:
+/// and the rows of a section are numbered from 1. In a template, the same object needs a `RecyclingList` whose row
+/// templates are the header and the row, in this order:
 ///
 ///     "RecyclingList": {"rowTemplates": ["Viewport/Content/Header", "Viewport/Content/Row"], "spacing": 12},
 ///     "SectionList": {}
 ///
-/// A header may have a child "Open", which is active while the rows are shown, and a child "Closed" for the other
-/// state.
+/// A header may have a child "Open", which is active while the rows are shown, and a child "Closed", which is active
+/// while the rows are hidden.
 class SectionList final : public Component {
 public:
     /// Receives the header and the number of its section.
@@ -24,8 +24,8 @@ public:
     /// Headers and rows are reused, so `fillHeader` and `fillRow` must replace everything that another section or row
     /// has set.
     void Init(HeaderHandler fillHeader, RowHandler fillRow, RowHandler onClickRow = nullptr);
-    /// Shows all sections open and scrolls to the top. `rowCounts` contains the number of rows of each section. A
-    /// section without rows has no header either.
+    /// Opens all sections and scrolls to the top. `rowCounts` contains the number of rows of each section. A section
+    /// without rows is not shown.
     void ShowList(const std::vector<int>& rowCounts);
 
     void AddRequiredComponents(SceneObject& owner) override;

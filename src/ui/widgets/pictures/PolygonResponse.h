@@ -25,7 +25,8 @@ public:
     bool FastCheckCollision(Vector2 point) const { return (point - Center).SquaredLength() < SqrRadius; }
     const std::vector<Vector2>& GetPolygon();
     void ApplyWorldPoints();
-    /// Returns the origin if the main camera's ray through the point does not hit the ground.
+    /// Projects the point onto the ground, along the main camera's ray through the point. Returns the origin if the ray
+    /// does not hit the ground.
     static Vector3 GetPlaneProjectionPoint(Vector3 worldPoint);
 
 private:
@@ -50,9 +51,9 @@ public:
 
     /// Returns true if the point is inside the polygon, by the even-odd rule.
     static bool PosInPolygon(Vector2 point, std::span<const Vector2> polygon);
-    /// Differs from `PosInPolygon` only for points on an edge.
+    /// Differs from `PosInPolygon` only for points on an edge, or within 0.001 units of an edge.
     static bool PosInPolygon2(Vector2 point, std::span<const Vector2> polygon);
-    /// Differs from `PosInPolygon` only for points on an edge. Used by `GetResponseCollider`.
+    /// Returns the same as `PosInPolygon`, apart from rounding errors. Used by `GetResponseCollider`.
     static bool PosInPolygon3(Vector2 point, std::span<const Vector2> polygon);
 
 private:

@@ -5,7 +5,8 @@
 
 namespace Qelt::UI {
 
-/// Plays a film into the raw image on its object, with its sound. If the film cannot be played, no callback is called.
+/// Shows a film in the raw image on its object and plays the film's sound. If the film cannot be played, no callback is
+/// called.
 class QeltVideoPlayer final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -30,7 +31,7 @@ public:
     /// In seconds. Does nothing before the film is prepared.
     void SetVideoTime(float seconds);
     void SetVideoTimeOffset(float seconds);
-    /// The film's position in seconds, counted in game time from the start or from the last `SetVideoTime`.
+    /// An estimate of the film's position in seconds. Advances with the game time, unlike the film itself.
     float GetVideoTime() const { return time_; }
     /// In seconds; 0 until the film has started.
     float GetVideoDuration() const { return duration_; }

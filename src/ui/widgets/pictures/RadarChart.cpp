@@ -66,7 +66,8 @@ void RadarChart::BuildMesh(UiMesh& mesh) {
         if (showBackground) mesh.AddQuads(GetQuadVertices({rim, centre, centre, nextRim}, backgroundColor));
         if (showOutline) mesh.AddQuads(GetLine(rim, nextRim));
         mesh.AddQuads(ValueShape(rim * values[axis], nextRim * values[next]));
-        // Draws each line after the wedges on both sides of it. The line of the first axis is therefore drawn last.
+        // Draws the line of each axis after the areas on both sides, which would cover the line. The line of the first
+        // axis is therefore drawn last.
         if (showSplitLine && axis != 0) mesh.AddQuads(GetLine(centre, rim * splitLineLength));
         if (showSplitLine && next == 0) mesh.AddQuads(GetLine(centre, nextRim * splitLineLength));
     }

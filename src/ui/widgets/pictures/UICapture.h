@@ -8,8 +8,8 @@
 
 namespace Qelt::UI {
 
-/// Takes pictures into one texture, which keeps the size of the first picture. Rectangles are in screen pixels and are
-/// clipped to the screen and to the texture.
+/// Captures pictures into one texture. The texture keeps the size of the first picture. Rectangles are in screen pixels
+/// and are clipped to the screen and to the texture.
 class UICapture final : public Component {
 public:
     struct SavedImage {
@@ -17,7 +17,7 @@ public:
         Bytes jpeg;
     };
 
-    /// Renders the main camera and shows the picture in the `QeltRawImage` on this object.
+    /// Renders the main camera and shows the picture in the `QeltRawImage` on this object, if there is one.
     void CaptureFrame(const Rect& rect);
     void CaptureScreen(const Rect& rect) { CaptureFrame(rect); }
 

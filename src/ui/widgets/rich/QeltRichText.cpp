@@ -22,7 +22,7 @@ constexpr float kUnderlineShare = 0.2f;
 struct BracketTag {
     size_t begin;
     size_t end;
-    /// Empty if the id does not fit an `int` or is its lowest value.
+    /// 0 if the tag has no id. Empty if the id does not fit an `int` or is the lowest `int`.
     std::optional<int> id;
     std::string_view name;
 };
@@ -211,8 +211,8 @@ void QeltRichText::Underline(UiMesh& mesh) {
     DeferAtlasEvents(false);
     if (underscore.Vertices().size() < 4) return;
 
-    // Draws the underline as a stretched "_". Uses only the middle of this glyph, because its soft ends would become
-    // long gradients.
+    // Draws the underline as a stretched "_". Uses only the middle of this glyph, because the soft ends of the glyph
+    // would be stretched, too.
     const Rect glyph = Rect::FromMinMax(underscore.Vertices()[3].uv, underscore.Vertices()[1].uv);
     const Rect middle{glyph.Center().x, glyph.y, 0, glyph.height};
     const float thickness = kUnderlineShare * static_cast<float>(FontSize());
@@ -236,7 +236,7 @@ void QeltRichText::WhenClicked(const PointerEvent& event) {
     const auto clicked = std::ranges::find_if(links_, [&](const HrefInfo& link) {
         return std::ranges::any_of(link.Boxes, [&](const Rect& box) { return box.Contains(*point); });
     });
-    // Copies the name, because a callback may change the text and thereby the links.
+    // Copies the name, because a callback may change the text and thereby destroy the links.
     if (clicked != links_.end()) OnHrefClick.Invoke(std::string(clicked->Name), clicked->Id);
 }
 

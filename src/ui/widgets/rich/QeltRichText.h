@@ -7,11 +7,10 @@
 
 namespace Qelt::UI {
 
-/// A link in a text.
 struct HrefInfo {
     int Id = 0;
 
-    // `StartIndex` and `EndIndex` count vertices, as if each UTF-16 unit of the output text had four.
+    // `StartIndex` and `EndIndex` count vertices, as if each UTF-16 unit of the output text had four vertices.
 
     /// The first vertex of the link's "[".
     int StartIndex = 0;
@@ -37,21 +36,21 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Invoked with the link's name and id.
+    /// Invoked with the name and the id of the clicked link.
     HrefClickEvent OnHrefClick;
 
     /// Returns the text with its tags replaced by markup.
     std::string GetText() override;
     /// Replaces the tags again even if the text is the same, because the manager may have other pictures.
     void SetText(std::string text) override;
-    /// Replaces the tags in `input` by markup. Also replaces `Sprites` and `Links`.
+    /// Returns `input` with its tags replaced by markup. Also updates `Sprites` and `Links`.
     std::string GetOutputText(std::string_view input);
     const std::vector<SpriteTagInfo>& Sprites() const { return sprites_; }
     const std::vector<HrefInfo>& Links() const { return links_; }
 
-    /// Clears `Sprites` until the text is read again.
+    /// Clears `Sprites`. The next `GetText` fills it again.
     void ReleaseSpriteTageInfo();
-    /// Clears `Links` until the text is read again.
+    /// Clears `Links`. The next `GetText` fills it again.
     void ReleaseHrefInfos();
     /// Sends the current pictures and their positions to the manager, and removes pictures that are no longer in the
     /// text.
@@ -73,8 +72,8 @@ private:
 
     void InvalidateText();
     void MapUnitsToVertices();
-    /// Returns the vertices of the UTF-16 units from `begin` up to, but not including, `end`. May return fewer if the
-    /// mesh is cut off.
+    /// Returns the vertices of the UTF-16 units from `begin` up to, but not including, `end`. Returns fewer vertices if
+    /// the text is truncated.
     std::span<const Vertex> VerticesOf(const UiMesh& mesh, size_t begin, size_t end) const;
     void DealSpriteTagInfo(const UiMesh& mesh);
     void DealHrefInfo(const UiMesh& mesh);

@@ -11,7 +11,7 @@ class QeltSpriteGraphic final : public Graphic {
 public:
     static void Describe(Fields& fields);
 
-    /// Lets the pointer pass, because the pictures are in front of texts with links.
+    /// The pointer passes through the pictures, because they may be in front of links.
     QeltSpriteGraphic() { hitTarget = false; }
 
     Ref<QeltSpriteAsset> MQeltSpriteAsset;

@@ -15,15 +15,15 @@ struct SpriteTagInfo {
     int Id = 0;
     std::string Tag;
     Vector2 Size;
-    /// The corners in world space. Empty if the picture is in a part of the text that is cut off.
+    /// The corners in world space. Empty while the picture is not drawn, for example because the text is truncated.
     std::optional<std::array<Vector3, 4>> Pos;
     std::array<Vector2, 4> UVs;
     int XOffset = 0;
     int YOffset = 0;
 };
 
-/// Provides the pictures for the rich texts below its object. Collects the pictures that the texts show. For each
-/// picture set (`QeltSpriteAsset`), one graphic draws them from the next frame on.
+/// Provides the pictures for the rich texts on its object and below. For each picture set (`QeltSpriteAsset`), one
+/// graphic draws the pictures of all these texts. Changes are drawn from the next frame on.
 class QeltTextManager final : public Component {
 public:
     static void Describe(Fields& fields);

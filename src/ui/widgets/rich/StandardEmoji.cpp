@@ -51,11 +51,11 @@ std::u16string StandardEmoji::ReplaceEmojiInStrWithTag(std::u16string_view str, 
 
 void StandardEmoji::FilterCurrentSequence(std::u32string_view run, const Tagging& tagging,
                                           std::u16string& output) const {
-    // For each code point, the length of the emoji that it belongs to; 0 if none.
+    // For each code point, the length of the emoji that contains the code point, or 0.
     std::vector<uint8_t> claims(run.size());
     for (size_t length = std::min(kLongestEmoji, run.size()); length > 0; --length) {
         for (size_t start = 0; start + length <= run.size(); ++start) {
-            // In all emoji with more than two code points, the second one is the joiner.
+            // In all emoji with more than two code points, the second code point is the joiner.
             if (length > 2 && run[start + 1] != kJoiner) continue;
             // Checking both ends is enough, because the emoji found earlier are at least as long as this one.
             const bool isFree = claims[start] == 0 && claims[start + length - 1] == 0;

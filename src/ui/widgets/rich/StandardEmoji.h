@@ -8,7 +8,7 @@
 
 namespace Qelt {
 
-/// The emoji of Unicode 8.0, without keycaps. The key of an emoji is its code points in hexadecimal: "1F44D_1F3FD".
+/// Most emoji of Unicode 8.0, without keycaps. The key of an emoji is its code points in hexadecimal: "1F44D_1F3FD".
 class StandardEmoji : public Singleton<StandardEmoji> {
 public:
     StandardEmoji() { InitUnicodeSet(); }

@@ -4,7 +4,6 @@
 
 namespace Qelt::UI {
 
-/// Converts between an object's local space and world space.
 class Utility {
 public:
     static Vector3 TransformPoint2World(const SceneObject& object, Vector3 point) { return object.PointToWorld(point); }

@@ -6,7 +6,7 @@ class InputField;
 
 namespace Qelt::UI {
 
-/// Moves a chat panel, which must fill its parent, above the touch keyboard while an input field has the focus.
+/// Moves a chat panel above the touch keyboard while an input field has the focus. The panel must fill its parent.
 class ChatViewAdaptMobileKeyBoard : public UiComponent {
 public:
     static void Describe(Fields& fields);

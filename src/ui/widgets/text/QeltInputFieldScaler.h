@@ -38,9 +38,7 @@ private:
     float PreferredWidth();
     float TextHeight(float width);
     float ViewHeight();
-    /// Calculated at the first call.
     float OffsetHeight();
-    /// Calculated at the first call.
     float OffsetTextComponentLeftRingt();
 
     Ref<InputField> inputField_;

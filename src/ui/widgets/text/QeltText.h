@@ -18,7 +18,7 @@ public:
 
     const std::string& Key() const { return key_; }
     void SetKey(std::string key);
-    /// -1 means the current language.
+    /// Not used: localized texts are always in the current language.
     int LanguageIndex() const { return languageIndex_; }
     void SetLanguageIndex(int index);
 

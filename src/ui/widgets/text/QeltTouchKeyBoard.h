@@ -7,7 +7,7 @@ class UiRect;
 
 namespace Qelt::UI {
 
-/// Moves a panel above the touch keyboard while the input field on this object has the focus.
+/// Moves a panel to make room for the touch keyboard while the input field on this object has the focus.
 class QeltTouchKeyBoard : public Component {
 public:
     static void Describe(Fields& fields);

@@ -4,11 +4,12 @@
 
 namespace Qelt::UI {
 
-/// An input field for scrolling lists. It gets the focus only by a click, not by a press or at the end of a drag.
+/// An input field for scrolling lists. Unlike other input fields, it does not get the focus by a press or at the end of
+/// a drag, but only by a click.
 class QeltinputField : public InputField {
 public:
     /// Receives the text, the position in UTF-16 units and the typed character. Returns the character to insert, or an
-    /// empty string to reject it.
+    /// empty string to reject the typed character.
     using ValidateInput = std::function<std::string(const std::string& text, int index, const std::string& typed)>;
 
     static void Describe(Fields& fields);

@@ -6,7 +6,7 @@ namespace UI {
 
 DESCRIBED_ENUM(StatefulTextState, Normal, Disabled);
 
-/// A label that changes its colour with the state of the nearest `ButtonScale` above it.
+/// A label that has another colour while the nearest `ButtonScale` above it is not interactable.
 class StatefulText : public Qelt::UI::QeltText {
 public:
     using TextState = StatefulTextState;
@@ -14,13 +14,10 @@ public:
     static void Describe(Fields& fields);
 
     TextState currentState() const { return state_; }
-    /// Does nothing if the state is the same.
     void SetCurrentState(TextState state);
     Color disableColor() const { return disableColor_; }
-    /// Applied at once if the state is `Disabled`.
     void SetDisableColor(Color color);
     Color normalColor() const { return normalColor_; }
-    /// Applied at once if the state is `Normal`.
     void SetNormalColor(Color color);
 
     virtual void OnAncestorButtonScaleInteractionChanged(bool isInteractive);

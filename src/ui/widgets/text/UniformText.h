@@ -6,8 +6,8 @@ class Text;
 
 namespace UI {
 
-/// Sets the same text, fixed or localized, on all active labels on its object and below, such as the layers of one
-/// label.
+/// Sets the same text on all active labels on its object and below, for example on the layers of one label. The text
+/// may be localized.
 class UniformText final : public UiComponent {
 public:
     static void Describe(Fields& fields);
@@ -21,7 +21,7 @@ public:
     /// The labels change at the next `UpdateChildrenContent`.
     void SetKey(std::string key) { key_ = std::move(key); }
     int LanguageIndex() const { return languageIndex_; }
-    /// The labels change at the next `UpdateChildrenContent`.
+    /// Not used: localized texts are always in the current language.
     void SetLanguageIndex(int index) { languageIndex_ = index; }
 
     void UpdateChildrenContent();
