@@ -3,7 +3,7 @@
 namespace Qelt::Act {
 
 /// A flat picture in a model. The picture does not rotate with the model, but is mirrored when the model turns to the
-/// other side. Has no header, because only templates use it.
+/// other side.
 class FlatBody final : public Component {
 public:
     static void Describe(Fields& fields) { fields.Field("drawnSide", &FlatBody::drawnSide_); }

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 /// Moves its object from child to child of a route, in a loop. Uses the object's `Move` component, and passes the
-/// direction to the object's `ActorMotion`. Has no header, because only templates use it.
+/// direction to the object's `ActorMotion`.
 class CartPatrol final : public Component {
 public:
     static void Describe(Fields& fields) {

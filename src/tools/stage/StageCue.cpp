@@ -8,7 +8,7 @@
 #include "tools/stage/ActStage.h"
 
 /// A button of the scene "ActStage": plays an act set or a timeline, or cancels an act set. An act set is cancelled by
-/// its cookie, the id with which it was started. Has no header, because only templates use it.
+/// its cookie, the id with which it was started.
 class StageCue final : public Component {
 public:
     static void Describe(Fields& fields) {

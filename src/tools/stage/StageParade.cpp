@@ -14,7 +14,7 @@
 #include "tools/stage/ActStage.h"
 
 /// Handles the controls of the tab "Parade" in the scene "ActStage". The button "Reinforce" fills the next slot of a
-/// formation with soldiers of the next model in the model table. Has no header, because only templates use it.
+/// formation with soldiers of the next model in the model table.
 class StageParade final : public Component {
 public:
     static void Describe(Fields& fields) {
