@@ -28,7 +28,7 @@ constexpr UnitWords kUnitWords[] = {
     {"sp", 3, {"K", "M", "Md", "B"}},
 };
 
-/// Returns one digit too few for 10, 100, 1000 and so on. Therefore 1000 is shown without a unit.
+/// Returns one digit too few for 10, 100, 1000 and other powers of ten. Therefore 1000 is shown without a unit.
 int CountDigits(int64_t value) {
     int digits = 1;
     for (float rest = static_cast<float>(value) / 10; rest > 1; rest /= 10) ++digits;

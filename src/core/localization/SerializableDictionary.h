@@ -3,7 +3,7 @@
 #include "base/Describe.h"
 #include "base/OrderedMap.h"
 
-/// A map for stored fields. Written as two lists, "keys" and "values".
+/// A map that can be a field in `Describe`. In JSON, the map consists of two lists, "keys" and "values".
 template <class TKey, class TValue>
 class SerializableDictionary : public OrderedMap<TKey, TValue> {};
 

@@ -21,7 +21,6 @@ Components ComponentsOf(int64_t seconds) {
     return {count / 86400, count / 3600 % 24, count / 60 % 60, count % 60};
 }
 
-/// Begins with the days, or with the hours if there are no days.
 std::string LeadingUnits(int64_t seconds, size_t unitCount) {
     const Components components = ComponentsOf(seconds);
     std::vector<std::string> pieces;
