@@ -5,15 +5,15 @@
 
 namespace Qelt {
 
-/// Writes to the log, from any thread. A message without arguments is written unchanged. Throws `FormatError` if the
-/// arguments do not match the message.
+/// Writes to the log, from any thread. Without arguments, the message is written unchanged. Otherwise the message is a
+/// pattern for `Format`, which throws a `FormatError` if the pattern is invalid or an argument is missing.
 class D {
 public:
     static void Log(std::string_view msg, const auto&... para) { ::Log::Info(Compose(msg, para...)); }
     static void Warning(std::string_view msg, const auto&... para) { ::Log::Warning(Compose(msg, para...)); }
     static void Error(std::string_view msg, const auto&... para) { ::Log::Error(Compose(msg, para...)); }
 
-    /// Does nothing: callers rely on continuing even if the condition is false.
+    /// Does nothing, because all callers can continue if the condition is false.
     static void Assert(bool /*condition*/, std::string_view /*msg*/, const auto&... /*para*/) {}
 
 private:
@@ -21,7 +21,7 @@ private:
     static std::string Compose(std::string_view msg, const auto&... para) { return Format(msg, para...); }
 };
 
-/// Marks the beginning (`B`) and the end (`E`) of a profiling section. Does nothing.
+/// `B` begins a profiling section, and `E` ends the section. Both functions do nothing.
 class P {
 public:
     static void B(std::string_view /*name*/) {}

@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Escapes control characters. A message may quote a server, which could otherwise control the terminal or forge log
-/// records.
+/// Escapes control characters and indents further lines. A message may contain text from a server, which could
+/// otherwise control the terminal or forge log records.
 std::string EscapeControls(std::string_view message) {
     const std::string text = Utf::ReplaceMalformed(message);
     std::string shown;
