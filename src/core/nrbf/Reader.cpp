@@ -7,8 +7,8 @@ namespace Nrbf {
 namespace {
 
 constexpr int kMaxDepth = 32;
-/// The memory limit for reading a stream, in bytes. A small stream could otherwise fill the memory with long runs of
-/// nulls and with repeated references.
+/// The approximate memory limit for reading a stream, in bytes. A small stream could otherwise fill the memory with
+/// long runs of nulls and with repeated references.
 constexpr size_t kMaxBytesHeld = 128 << 20;
 
 /// The value of a member or an item while the stream is read: a primitive, null, or the id of a record.

@@ -5,8 +5,9 @@
 
 namespace Nrbf {
 
-/// Returns the root object of a stream. Replaces references by copies of the objects. Safe for untrusted input: throws
-/// an `Error` if the stream is malformed, contains circular references or needs too much memory.
+/// Returns the root value of a stream. Replaces each reference by a copy of the referenced value. Safe for untrusted
+/// input: throws an `Error` if the stream is malformed or unsupported, has circular references or needs too much
+/// memory.
 Value Read(ByteView stream);
 
 }  // namespace Nrbf

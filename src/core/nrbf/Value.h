@@ -52,7 +52,7 @@ struct Class {
     /// Empty for a class of the standard library.
     std::string library;
     std::vector<Member> members;
-    /// A structure is written inside the object that contains it. Other objects are written later and referenced by id.
+    /// True if the objects of the class are written in place. Other objects are written later and referenced by id.
     bool isStructure = false;
 };
 
@@ -81,7 +81,7 @@ public:
     /// Returns an empty text for null.
     const std::string& Text() const;
     const std::vector<Value>& Items() const;
-    /// Returns a member of the object; null if its class has no such member.
+    /// Returns a member of the object, or null if the class has no such member.
     const Value* Find(std::string_view member) const;
     const Value& operator[](std::string_view member) const;
 };

@@ -5,7 +5,7 @@
 
 namespace Nrbf {
 
-/// Returns the stream of an object and everything that it contains. Arrays may contain texts or objects.
+/// Converts an object to a stream, with everything that the object contains.
 Bytes Write(const Object& root);
 
 }  // namespace Nrbf
