@@ -32,7 +32,8 @@ Immortal<QualityState> gQuality;
 
 bool IsLevel(int quality) { return quality >= 0 && quality <= static_cast<int>(RenderQuality::VeryHighQuality); }
 
-/// Returns the current level without applying it. Reads the stored level at the first call.
+/// Returns the current level without applying it. If no level is set yet, uses the stored level, or the device's
+/// default if none is stored.
 int Level() {
     int& level = gQuality->level;
     if (level == kNotLoaded) {

@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// Lets a scene set the quality level. Creating the component applies the current level.
+/// Lets a scene set the quality level. When the component is created, it applies the stored level, unless a level is
+/// already applied.
 class QualitySetting final : public Component {
 public:
     static void Describe(Fields& fields);
