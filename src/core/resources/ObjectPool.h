@@ -8,7 +8,7 @@
 
 namespace Qelt {
 
-/// A stack of unused objects. Skips objects that have been destroyed in the meantime.
+/// A stack of unused objects. `Pop` skips destroyed objects.
 class PoolLink {
 public:
     /// Returns false if `obj` is empty.
@@ -26,8 +26,7 @@ public:
     explicit ObjectPool(int capacity) : capacity_(capacity) {}
 
     Ref<Object> Get(const std::string& key);
-    /// Returns false if the key or the object is empty, or if the key has more than `capacity` objects. A key therefore
-    /// holds up to `capacity` + 1.
+    /// Returns false if the key or the object is empty, or if the key already has `capacity` + 1 objects.
     bool Add(const std::string& key, Ref<Object> obj);
     /// Removes and returns all objects. The caller must destroy them.
     std::vector<Ref<Object>> Clear();

@@ -18,7 +18,7 @@ public:
         return parked ? parked : ResourceMgr::LoadResource<T>(path);
     }
 
-    /// Calls `onOver` after this function has returned; never if `path` is empty.
+    /// Calls `onOver` after this function has returned. Does not call `onOver` if `path` is empty.
     template <class T>
     void LoadAsync(const std::string& path, Callback<Ref<T>> onOver) {
         if (const Ref<T> parked = pool_.Get(path).template As<T>()) {
@@ -28,7 +28,7 @@ public:
         }
     }
 
-    /// Caches the object without deactivating it. Returns false and does nothing if the pool rejects the object.
+    /// Caches the object without deactivating it. Returns false if the pool rejects the object.
     bool Unload(const std::string& path, Ref<Object> obj);
     /// Destroys all cached objects.
     void Clear();

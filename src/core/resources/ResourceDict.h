@@ -43,7 +43,7 @@ public:
     static std::string UIWndVt6Demo(std::string_view name);
     /// Returns the path of a shared panel template.
     static std::string UIWndVt6(std::string_view name);
-    /// Returns the path of a panel template of the framework.
+    /// Returns the path of a template in "Assets/Res/ui/prefab/".
     static std::string UIWnd(std::string_view name);
 
     static std::string ActAssetFilter() { return "Assets/Res/Combat/Data/ActFilter.asset"; }
@@ -54,7 +54,7 @@ public:
     static std::string GetProxyAssetPath(ProxyAssetType kind, int displayKey);
 
     static std::string InformationCenterPath() { return "Assets/Res/ui/prefab/info_center"; }
-    /// Appends the name to the folder without a separator.
+    /// The returned path has no "/" between `InformationCenterPath()` and `name`.
     static std::string InformationAssets(std::string_view name);
     static std::string Wn3InformationAssets(std::string_view name);
     static std::string MailAssets(std::string_view name);

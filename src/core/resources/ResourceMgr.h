@@ -19,17 +19,18 @@ namespace Qelt {
 class WebAsset;
 
 /// Loads assets from the bundles, by full asset path in any letter case. Returns nothing if the asset is missing or has
-/// another type. Each load of a template returns a new copy, which the caller owns. Asynchronous loads call back in a
-/// later frame. Main thread only.
+/// another type. Each load of a template returns a new copy, which the caller owns. Asynchronous loads from the bundles
+/// call back in a later frame. Main thread only.
 class ResourceMgr {
 public:
-    /// Can be awaited with `co_await`. Null if the path is empty; then the callback is never called.
+    /// A task can `co_await` the handle. If the path is empty, the load functions return null and do not call the
+    /// callback.
     using Handle = std::shared_ptr<AB::Asset>;
 
     /// A load that takes longer than this number of milliseconds logs a warning; -1 disables the warning.
     static inline int WARNING_LOAD_USE_TIME = -1;
 
-    /// With `fixExt`, adds ".txt" to the path of a table, script or schema.
+    /// With `fixExt`, adds ".txt" to the path of a table, tile map, script or schema.
     template <class T>
     static Ref<T> LoadResource(const std::string& path, bool fixExt = false) {
         return Load(TypeOf<T>(), path, fixExt).template As<T>();
@@ -47,22 +48,23 @@ public:
     static Handle LoadTextureAsync(const std::string& assetPath, Callback<const std::string&, Ref<Texture>> onOver);
     static Ref<Material> LoadMaterial(const std::string& assetPath);
 
-    /// Adds ".txt" to the path of a table, script or schema.
+    /// Adds ".txt" to the path of a table, tile map, script or schema.
     static std::unique_ptr<std::istream> LoadTextStream(const std::string& assetPath);
-    /// Adds ".txt" to the path of a table, script or schema.
+    /// Adds ".txt" to the path of a table, tile map, script or schema.
     static std::optional<std::string> LoadText(const std::string& assetPath);
     /// Does not add ".txt" to the path.
     static std::optional<Bytes> LoadTextBytes(const std::string& assetPath);
 
     /// Returns the white `DefaultSprite` if no sprite can be loaded.
     static Ref<Sprite> LoadSprite(const std::string& assetPath);
-    /// Does not call `callback` if the asset has no picture.
+    /// Does not call `callback` if the asset is missing or has no picture.
     static void LoadSprite(const std::string& assetPath, Callback<Ref<Sprite>> callback);
     static Ref<Sprite> DefaultSprite();
-    /// Keeps the image's sprite if the asset has no picture.
+    /// Does not change the image if the asset is missing or has no picture.
     static void LoadImage(Ref<Image> image, const std::string& assetPath, bool asyncMode);
 
-    /// Loads through the web-asset cache. After a failure, calls the callback with the previous content.
+    /// Loads through the web-asset cache. May call the callback before returning. After a failure, passes the previous
+    /// content, or nothing if there is none.
     static std::shared_ptr<WebAsset> LoadWebAssetBytes(const std::string& url, const std::string& version,
                                                        Callback<const std::optional<Bytes>&> onLoaded);
     static std::shared_ptr<WebAsset> LoadWebTexture(const std::string& url, const std::string& version,

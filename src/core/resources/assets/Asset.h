@@ -16,7 +16,7 @@ public:
     int references = 0;
     /// The key of the entry, in lower case.
     std::string assetPath;
-    /// Empty if the bundle table does not contain the path.
+    /// The name of the bundle that contains the asset; empty if the bundle table does not contain `assetPath`.
     std::string bundlePath;
     /// The object type that the first load requested; null if the load accepted any type.
     const ObjectType* assetType = nullptr;

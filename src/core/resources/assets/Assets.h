@@ -9,24 +9,23 @@ class Image;
 
 namespace AB {
 
-/// Selects where assets are loaded from. Stored in the first scene, but has no effect: every load uses the bundle
-/// table.
+/// Selects where assets are loaded from. Has no effect: all loads use the bundle table.
 DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
-/// The asset cache, with one entry for each requested path, in any letter case. The first load of a path determines its
-/// type and whether it loads in the background. If the first load fails, all later loads of the path fail too. Main
-/// thread only.
+/// The asset cache, with one entry for each requested path. Ignores the letter case of paths. The first load of a path
+/// determines the asset's type and whether the asset loads in the background. If the first load fails, all later loads
+/// of the path fail too. Main thread only.
 class Assets : public Component {
 public:
     using Completion = Callback<Asset&>;
 
-    /// The component that runs the completions, created at its first use.
+    /// Returns the component that runs the background loads. Creates the component at the first call.
     static Ref<Assets> Instance();
 
-    /// The URL of the bundles on the content server. Set it before `Initialize`.
+    /// The base URL for `Helper::GetDataPath`. Set the URL before you call `Initialize`.
     static const std::string& AssetPath();
     static void SetAssetPath(std::string url);
-    /// Loads the bundle table. Assets requested before that stay empty.
+    /// Loads the bundle table. Assets that were requested earlier stay empty.
     static Task Initialize();
 
     /// True if the bundle table contains the path, after adding the file extension of text assets.
@@ -34,8 +33,8 @@ public:
     static bool ExistsPrefab(const std::string& path);
 
     /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Otherwise calls
-    /// `overAction` before returning. The asset is then empty if an earlier background load of the path is still
-    /// running.
+    /// `overAction` before returning. In this case, the asset is empty if an earlier call is still loading the asset in
+    /// the background or downloading the asset's bundle.
     template <class T>
     static std::shared_ptr<Asset> LoadAssetT(const std::string& path, Completion overAction = {}, bool asyncMode = true,
                                              bool fixExt = true) {
@@ -50,8 +49,8 @@ public:
     /// Loads the asset in the background, then shows its picture and enables the image.
     static void LoadImage(Ref<Image> imgobj, const std::string& url);
 
-    /// Returns the memory of destroyed assets to the system. New background loads wait until this has finished. Does
-    /// nothing if it is already running.
+    /// Returns unused heap memory to the system. Loads of uncached assets wait until this operation has finished. Does
+    /// nothing if the operation is already running.
     static Task UnloadUnusedAssets();
 
 private:

@@ -8,7 +8,7 @@ namespace AB {
 /// An entry of the asset cache whose asset is loaded immediately.
 class BundleAsset : public Asset {
 public:
-    /// The bundle that contains the asset.
+    /// The bundle that contains the asset; null if there is none.
     std::shared_ptr<Bundle> request;
 
     void Initialize() override;

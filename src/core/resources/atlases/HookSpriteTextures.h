@@ -8,7 +8,7 @@ class Texture;
 
 namespace AB {
 
-/// When created, stores the textures of all images on its object and the objects below.
+/// When created, stores the textures of all images on the component's object and on the objects below it.
 class HookSpriteTextures : public Component {
 public:
     std::vector<Ref<Texture>> textures;

@@ -11,7 +11,7 @@ public:
     /// Creates the singleton if it does not exist. Called after the first scene has loaded.
     static void CheckInstance();
 
-    /// Calls `callback` before this function returns; with an empty reference if the atlas cannot be loaded.
+    /// Calls `callback` before returning. Passes an empty reference if the atlas cannot be loaded.
     void RequestAtlas(const std::string& tag, SpriteAtlas::Answer callback);
 
 private:

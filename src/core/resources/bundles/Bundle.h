@@ -6,8 +6,8 @@
 namespace AB {
 
 /// An asset bundle with a reference count, created by `Bundles`. This class downloads the bundle from the content
-/// server if necessary, and blocks during the download. Derived classes open it in the background or from the program's
-/// own files.
+/// server if necessary, and blocks during the download. Derived classes open the bundle in the background or from the
+/// program's own files.
 class Bundle {
 public:
     explicit Bundle(std::string name) : name(std::move(name)) {}
@@ -15,11 +15,11 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this bundle needs and keeps open. To prevent cycles, bundles that the same call of
-    /// `Bundles::Load` has already requested are left out.
+    /// The bundles that this bundle needs and keeps open. To prevent cycles, leaves out bundles that the same call of
+    /// `Bundles::Load` or `Bundles::LoadAsync` has already requested.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
-    /// The reason if the bundle could not be opened. Not set if a download in the background fails.
+    /// Set if the bundle could not be opened, but not after a failed download in the background.
     const std::optional<std::string>& error() const { return error_; }
     void SetError(std::optional<std::string> error) { error_ = std::move(error); }
     virtual float progress() { return 1; }
@@ -37,7 +37,6 @@ public:
     Ref<Object> LoadAsset(std::string_view assetName, const ObjectType* assetType);
     /// Returns nothing if the bundle is not open or contains a scene.
     std::shared_ptr<AssetLoad> LoadAssetAsync(std::string_view assetName, const ObjectType* assetType);
-    /// Returns nothing if the bundle is not open.
     template <class T>
     Ref<T> LoadAsset(std::string_view assetName) {
         return IsOpen() ? assetBundle_->Load<T>(assetName) : nullptr;
@@ -50,15 +49,14 @@ public:
     /// Closes the bundle and destroys the assets loaded from it. Its dependencies stay open.
     void DisposeSelf() { Close(Content::LoadedAssets::Destroy); }
 
-    /// Opens the bundle's file if the current version ships with the program, and otherwise requests it from the
-    /// content server.
+    /// Opens the bundle's file if the current version ships with the program. Otherwise calls
+    /// `BundleRequest::DownloadOrUseOlder`.
     static std::shared_ptr<BundleRequest> RequestFile(const std::string& name);
 
 protected:
     virtual std::shared_ptr<BundleRequest> Request() const { return RequestRemote(name); }
     static std::shared_ptr<BundleRequest> RequestRemote(const std::string& name);
     virtual void OnDispose() { Close(Content::LoadedAssets::Keep); }
-    /// The dependencies in the bundle table.
     std::vector<std::string> DependencyNames() const;
 
     std::shared_ptr<MountedBundle> assetBundle_;

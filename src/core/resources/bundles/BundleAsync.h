@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the content server, opened in the background. `isDone` also waits for the dependencies, and returns
-/// true after a failure.
+/// A bundle from the content server, opened in the background. `isDone` returns true if the bundle and its dependencies
+/// are loaded, or if the load has failed.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;
@@ -14,7 +14,8 @@ public:
     void Finish() override;
     float progress() override;
     bool isDone() override;
-    /// Returns null until the bundle and its dependencies are loaded. Logs a failed download at every call.
+    /// Returns null until the bundle and its dependencies are loaded. After a failed download, each call logs the error
+    /// and returns null.
     std::shared_ptr<MountedBundle> assetBundle() override;
 
 private:

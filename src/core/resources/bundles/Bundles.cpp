@@ -8,8 +8,8 @@
 namespace AB {
 namespace {
 
-/// The maximum number of dependencies that are opened recursively. Limits the stack depth, because the bundle table
-/// comes from a server.
+/// The maximum length of a chain of dependencies. Each bundle opens its dependencies recursively, so a longer chain in
+/// a server's bundle table could overflow the stack.
 constexpr int kLongestChain = 256;
 
 enum class Opening { AtOnce, InBackground };
@@ -18,7 +18,7 @@ struct OpenBundles {
     OrderedMap<std::string, std::shared_ptr<Bundle>> byName;
     std::unordered_set<std::string> visited;
     int chainLength = 0;
-    /// Bundles opened in the background that are not mounted yet.
+    /// Bundles opened in the background that `MountFinished` has not mounted yet.
     std::vector<std::shared_ptr<Bundle>> unmounted;
 };
 

@@ -13,8 +13,8 @@ public:
     // Functions for the bundle table, defined in BundlesTable.cpp. The table is empty before `Initialize`.
 
     /// Downloads the manifest (the list of all bundles) and marks the bundles that ship with the program. If the
-    /// manifest is missing or invalid, uses the one that `KeepContent` saved last, or else the one that ships with the
-    /// program.
+    /// download fails or is invalid, uses the manifest that `KeepContent` saved last, or else the manifest that ships
+    /// with the program.
     static Task Initialize();
     /// True after `Initialize` has finished, successfully or not.
     static bool IsInitialized();
@@ -23,8 +23,8 @@ public:
 
     /// Returns the bundles in the manifest's order.
     static const BundleDataMap& Table();
-    /// Accepts the path in any letter case and returns null if it is unknown. `fix` adds the file extension of text
-    /// assets.
+    /// Returns the location of an asset, or null if the path is unknown. Ignores letter case. `fix` adds the file
+    /// extension of text assets.
     static const BundleName* GetBundleName(const std::string& assetPath, bool fix);
     static std::optional<std::string> GetAtlasPath(std::string_view atlasName);
     static Hash128 GetHash128(const std::string& bundleName);
@@ -36,17 +36,17 @@ public:
     /// If all bundles ship with the program, deletes the saved manifest. Otherwise, if all bundles are on this device,
     /// saves the manifest for a start without the server, and deletes older versions of the bundles.
     static void KeepContent();
-    /// Reads the shipped version of an asset's file, even if the table has a newer one.
+    /// Reads the shipped version of an asset's file, even if the table has a newer version.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
 
     // Functions for open bundles, defined in Bundles.cpp.
 
-    /// Opens a bundle with its dependencies. If it is already open, only increases its reference count. `isRoot` is
-    /// false if the bundle is loaded as a dependency.
+    /// Opens a bundle with its dependencies. If the bundle is already open or loading, only increases its reference
+    /// count. `isRoot` is false if the bundle is loaded as a dependency.
     static std::shared_ptr<Bundle> Load(const std::string& bundleName, bool isRoot = true);
     static std::shared_ptr<Bundle> LoadAsync(const std::string& bundleName, bool isRoot = true);
     static void Unload(Bundle& bundle) { bundle.Unload(); }
-    /// True if this bundle was requested by the last call of `Load` or `LoadAsync` with `isRoot`, or since then as a
+    /// True if the last call of `Load` or `LoadAsync` with `isRoot` has requested this bundle, directly or as a
     /// dependency.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
     /// Closes bundles without references, except bundles that are still loading.
@@ -68,8 +68,8 @@ public:
     /// Returns the bundles whose current version neither ships with the program nor is cached.
     static BundleDataMap GetChangedList();
     static Task UpgradeChangedBundles(UpgradeProgress dealcb = {}, Callback<> overcb = {});
-    /// Downloads eight bundles at a time. Logs a failed download and counts it as finished. Skips the remaining bundles
-    /// if the server stops delivering.
+    /// Downloads up to eight bundles at a time. Logs a failed download and counts it as finished. Skips the remaining
+    /// bundles if the server stops responding.
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
     /// Downloads the bundle unless it is cached. Returns false if the download fails.
     static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
@@ -77,7 +77,7 @@ public:
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);
 
 private:
-    /// The manifest file that the table was read from.
+    /// The content of the manifest file from which the table was read.
     static ByteView Manifest();
     static Result<Bytes> ReadKeptManifest();
     static bool UseKeptContent();

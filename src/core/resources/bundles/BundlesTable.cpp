@@ -51,7 +51,8 @@ Status MarkShippedBundles(ByteView file) {
     return {};
 }
 
-/// Downloads a manifest and passes it to `use`. Logs an error and returns false if either fails.
+/// Reads a manifest from a web or file URL and passes the content to `use`. Logs an error and returns false if the
+/// request or `use` fails.
 TaskOf<bool> ReadManifest(std::string url, Status (*use)(ByteView), const char* which) {
     const std::shared_ptr<WebRequest> request =
         WebRequest::Send({.url = url, .timeoutSeconds = kManifestSeconds, .stallSeconds = kManifestStallSeconds});

@@ -17,13 +17,13 @@ constexpr int kDownloadsAtOnce = 8;
 /// If this many downloads fail in a row, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
-/// After a failed download, the remaining bundles are also skipped if no download has received `kLeastBytes` in the
-/// last `kLongestSilenceSeconds`.
+/// If the last download failed, the remaining bundles are also skipped when no download has succeeded or received
+/// `kLeastBytes` in the last `kLongestSilenceSeconds`.
 constexpr double kLeastBytes = 1000;
 constexpr double kLongestSilenceSeconds = 10;
 
-/// State shared by the downloads of one run. Sizes are doubles: they come from a server and could overflow an integer,
-/// and floats would not add up to the exact total.
+/// State shared by the downloads of one run. Sizes are doubles, because integers could overflow with sizes from a
+/// server, and floats would not add up to the exact total.
 struct UpgradeRun {
     Bundles::UpgradeProgress report;
     double totalBytes = 0;
@@ -107,7 +107,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
 
 TaskOf<bool> Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
     const auto request = BundleRequest::Download(Remote(bundleName, bundleHash));
-    // Catches exceptions of the progress display: they would stop this task, and the run would wait for it forever.
+    // An exception of the progress display would stop this task, and `UpgradeBundles` would wait for it forever.
     const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
     while (!request->IsDone()) {
         report(/*over=*/false);

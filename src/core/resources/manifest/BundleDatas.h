@@ -13,7 +13,7 @@ namespace AB {
 /// A bundle in the manifest.
 struct BundleData {
     std::string bundleHash;
-    /// True if this version ships with the program, so that it is never downloaded.
+    /// True if this version ships with the program and needs no download.
     bool bundleInPack = false;
     std::string bundleName;
     std::optional<std::vector<std::string>> bundleDependencies;
@@ -44,8 +44,8 @@ struct BundleDatas {
     BundleDataMap Datas;
     OrderedMap<std::string, BundleName> Names;
 
-    /// Converts the manifest to and from the [MS-NRBF] format, without the compression that manifest files have in
-    /// addition.
+    /// Converts the manifest to and from the [MS-NRBF] format. Manifest files are also compressed; these functions do
+    /// not compress.
     static Bytes Serialize(const BundleDatas& o);
     static Result<BundleDatas> Deserialize(ByteView arr);
 

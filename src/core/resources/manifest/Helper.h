@@ -24,9 +24,9 @@ public:
     /// Returns the path of a bundle file that ships with the program.
     static std::string GetInternalPath(std::string_view path);
 
-    /// Returns the content server's folder for this device's platform; nothing if the server does not support it.
+    /// Returns the content server's folder for this device's platform; nothing if there is no such folder.
     static std::optional<std::string> GetPlatformName();
-    /// Returns the content server's folder for a platform; nothing if the server does not support it.
+    /// Returns the content server's folder for a platform; nothing if there is no such folder.
     static std::optional<std::string> GetPlatformForAssetBundles(DevicePlatform platform);
 
     /// Appends ".txt" to the paths of tables, tile maps, scripts and schemas, because the bundles store these files

@@ -27,7 +27,7 @@ public:
     WebAssetState state = WebAssetState::Null;
     std::optional<Bytes> data;
 
-    /// Reads `version` from the cache, or downloads and caches it.
+    /// If `version` is not loaded yet, reads it from the cache, or downloads and caches it.
     Task Load(Listener onLoaded);
     /// Loads `newVersion` as `Load` does. Calls `onFinished` immediately if `newVersion` is already loaded and no other
     /// load is running.
@@ -38,10 +38,10 @@ public:
     Task LoadFromCaching(Listener onLoaded);
     void WriteToCaching() const;
 
-    /// Calls `handle` when the current load finishes, or the next one if none is running.
+    /// Calls `handle` when the current load finishes. If no load is running, waits for the next load.
     void RegisterAssetLoadedHandle(Listener handle) { assetLoadedHandles_.Add(std::move(handle)); }
     void NotifyAssetLoaded() { std::exchange(assetLoadedHandles_, {}).Invoke(*this); }
-    /// Does nothing. `WebAssets` releases its assets only when it is initialized or destroyed.
+    /// Does nothing: `WebAssets` keeps the asset until `WebAssets` is initialized again or destroyed.
     void Unload() {}
 
 protected:
@@ -58,7 +58,7 @@ private:
     void Take(std::string loadedVersion, Bytes bytes);
 
     CallbackList<WebAsset&> assetLoadedHandles_;
-    /// The running load and those that wait for it, oldest first.
+    /// The running load and the waiting loads, oldest first.
     std::deque<const QueuedLoad*> turns_;
 };
 

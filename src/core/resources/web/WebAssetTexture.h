@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// A PNG or JPEG file. Each version creates a new texture, so the old one can still be shown.
+/// A PNG or JPEG file. Each loaded version is a new texture, so the previous texture can still be shown.
 class WebAssetTexture : public WebAsset {
 public:
     Ref<Texture> texture;

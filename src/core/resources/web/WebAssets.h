@@ -14,10 +14,11 @@ public:
     /// Returns the component in the scene, or creates one that survives scene loads.
     static Ref<WebAssets> Instance();
 
-    /// Loads the list of cached files. Until the list is loaded, the cache is not used, and each asset is downloaded.
+    /// Loads the list of cached files. Before this call, no asset is read from the cache.
     Task Initialize();
 
-    /// Returns the asset of the URL, which all callers share. Throws if it has another class than `T`.
+    /// Loads a version of the asset at the URL. All callers share the returned object. Throws if the object has another
+    /// class than `T`.
     template <std::derived_from<WebAsset> T>
     std::shared_ptr<T> LoadAsset(const std::string& url, const std::string& version, WebAsset::Listener onLoaded) {
         if (!assets_.contains(url)) Add(url, version, std::make_shared<T>());

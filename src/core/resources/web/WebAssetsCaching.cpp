@@ -39,7 +39,7 @@ std::shared_ptr<Operation> RunInBackground(std::function<void()> work) {
     return Workers::Start([] { gCaching->fileThread.Flush(); });
 }
 
-/// Called on `fileThread`. Does nothing if no manifest is loaded.
+/// Changes the manifest and saves it. Does nothing if no manifest is loaded. Must be called on `fileThread`.
 void ChangeManifest(const std::function<void(Manifest&)>& change) {
     std::unique_lock lock(gCaching->manifestLock);
     if (!gCaching->manifest) return;

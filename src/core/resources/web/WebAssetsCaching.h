@@ -25,16 +25,17 @@ public:
     static std::string URLToName(std::string url);
     static std::filesystem::path GetAssetPath(const std::string& url);
 
-    /// Loads the manifest. If it cannot be read, logs an error and starts with an empty one.
+    /// Loads the manifest. If the file cannot be read, logs an error and starts with an empty manifest.
     static Task Initialize();
     static bool IsVersionCached(const std::string& url, const std::string& version);
 
     /// Writes the file in the background. Logs an error and does nothing if `url` or `version` is empty, if there are
-    /// no `bytes`, or if the URL's file name is reserved, such as the manifest's.
+    /// no `bytes`, or if the URL's file name is not allowed.
     static void WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes);
     static void WriteCache(const std::string& url, const std::string& version, std::string_view text);
 
-    /// Returns the file if it contains this version. Finishes immediately if the manifest does not list the version.
+    /// Returns the cached bytes if they have this version. Finishes immediately if the manifest does not list the
+    /// version.
     static TaskOf<std::optional<Bytes>> ReadVersion(std::string url, std::string version);
     static std::optional<Bytes> LoadFromCache(const std::string& url);
 
@@ -52,7 +53,6 @@ public:
 
     /// Deletes all files that the manifest lists. Ignores `expiration`.
     static void ClearCache(int expiration);
-    /// Does nothing: single files cannot be deleted.
     static void ClearCache(const std::string& /*url*/) {}
 };
 

@@ -11,7 +11,7 @@ namespace Qelt {
 struct WebAssetCache {
     std::string url;
     std::string version;
-    // The following two fields are part of the stored format, but not used.
+    // The following two fields are stored, but not used.
     int64_t cacheTime = 0;
     int32_t expiration = 0;
 
