@@ -12,6 +12,11 @@ struct Approach {
         timeOut = Time::GameTimeAfter(kSecondsToProgress);
         hasStalled = false;
     }
+    /// Measures from the distance to a new goal. The time-out continues, because a stuck unit may change its goal
+    /// often.
+    void ChangeGoal(float distance) {
+        if (timeOut > 0 && !hasStalled) nearest = distance;
+    }
     /// Call this regularly with the current distance. The unit has stalled if it gets less than 0.1 nearer within a
     /// second.
     void Update(float distance) {

@@ -20,12 +20,11 @@ constexpr float kDistanceToFollowAgain = 0.5f;
 }  // namespace
 
 void TBaseMoveState::Init(Ref<TActor> followed, bool followPoint) {
+    if (followed && followed != target) approach_.ChangeGoal(Distance(actor->WorldPos(), followed->WorldPos()));
     target = followed;
     isFollowPoint = followPoint;
     inBlockMove_ = false;
-    lastPos_.reset();
-    UpdateFollowTargetPos();
-    updateTargetPosTime_.Every(kRefreshSeconds, Bind(this, &TBaseMoveState::UpdateFollowTargetPos));
+    RefreshRegularly();
     isFollowing_ = true;
 }
 
@@ -40,6 +39,12 @@ void TBaseMoveState::Exit(int nextStateId, const std::any& /*obj*/) {
     updateTargetPosTime_.Stop();
     actor->MoveComp().Stop();
     if (nextStateId != id) approach_ = {};
+}
+
+void TBaseMoveState::RefreshRegularly() {
+    lastPos_.reset();
+    UpdateFollowTargetPos();
+    updateTargetPosTime_.Every(kRefreshSeconds, Bind(this, &TBaseMoveState::UpdateFollowTargetPos));
 }
 
 bool TBaseMoveState::TargetLives() const { return target && !target->Data->IsDie; }
@@ -128,8 +133,7 @@ void TBaseMoveState::UpdateBlockMove() {
     // A request is carried out late in the frame; until then the agent still returns the previous path's distance.
     if (actor->MoveComp().HasRequest() || !agent.IsOnGround() || agent.RemainingDistance() >= kSideStepArrival) return;
     inBlockMove_ = false;
-    lastPos_.reset();
-    UpdateFollowTargetPos();
+    RefreshRegularly();
 }
 
 void TBaseMoveState::UpdateSpriteDir() {

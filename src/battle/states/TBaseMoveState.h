@@ -27,6 +27,8 @@ protected:
     bool isFollowPoint = false;
 
 private:
+    /// Refreshes the target's position now, and then in regular intervals.
+    void RefreshRegularly();
     void UpdateFollowTargetPos();
     void UpdateBlockMove();
     void UpdateSpriteDir();

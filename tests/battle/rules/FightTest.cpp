@@ -88,13 +88,13 @@ TEST_F(CrowdedFightTest, AnEnclosedUnitStandsUntilThereIsAWay) {
     }
 }
 
-TEST_F(CrowdedFightTest, AUnitFindsANarrowGapWhileAnotherOneFlies) {
+TEST_F(CrowdedFightTest, AUnitFindsANarrowGapUnderAFlyingComrade) {
     // A row across the whole ground with one gap, 1.33 soldiers wide.
     std::vector<Vector3> wall;
     for (int side : {-1, 1}) {
         for (int file = 0; file < 20; ++file) wall.push_back({0.4f, 0, 1.5f + side * (0.42f + 0.37f * file)});
     }
-    wall.push_back({-3, 4, 0});
+    wall.push_back({0.4f, 4, 1.5f});
     Crowd(wall);
     Player(wall.size()).MoveComp().Enable(false);
     Place(Player(wall.size()), wall.back());
@@ -105,6 +105,19 @@ TEST_F(CrowdedFightTest, ABlockedRunToTheFlankEndsSoon) {
     Crowd(Ring());
     Player().StateComp().PrewarBehaviorMoveToPos({5, 0, 0});
     EXPECT_TRUE(Within(1.5, [] { return StateOf(Player()) == StateConfig::STATE_FOLLOW; }));
+}
+
+TEST_F(FightTest, AUnitWithAFreeWayKeepsItsNewTarget) {
+    RowOf(Pan).ArmyCount.Set(1);
+    Deploy(Format("3:{0}", Army(Pan)), "1\n2,2");
+    Place(Player(), {4, 0, 0});
+    Place(Enemy(0), {5.5f, 0, 0});
+    Place(Enemy(1), {-4, 0, 0});
+    Player().StateComp().Follow(Enemy(0));
+    RunSeconds(0.3);
+    Player().StateComp().Follow(Enemy(1));
+    RunSeconds(2);
+    EXPECT_LT(Player().WorldPos().x, 3);
 }
 
 TEST_F(FightTest, EachKindHitsWithEachAttackAndEachFourthIsSpecial) {
@@ -159,8 +172,12 @@ TEST_F(FightTest, ABlockedUnitStepsAsideAndALongRangeUnitKeepsItsDistance) {
         Player().MoveComp().Agent()->stopped = true;
         RunFrame();
     }
-    RunSeconds(0.8);
-    EXPECT_GT(std::abs(Player().WorldPos().z - start.z), 0.5f);
+    float widest = 0;
+    for (int frame = 0; frame < 150; ++frame) {
+        RunFrame();
+        widest = std::max(widest, std::abs(Player().WorldPos().z - start.z));
+    }
+    EXPECT_NEAR(widest, 0.8f * Player().MoveComp().Agent()->speed, 0.2f) << "It makes one side-step, not several";
 
     Duel(Twang, 6);
     Player().FightComp().Attack(Enemy());

@@ -9,7 +9,7 @@ using testing::IsEmpty;
 
 /// This result changes with the rules, the agents' steering and the first rows of the soldiers' tables. After an
 /// intended change, copy the new line from the failed test.
-constexpr char kBattleOfAllKinds[] = "defeat in 35.6 s, 0 of 58 against 8 of 42, fingerprint 8dc29826";
+constexpr char kBattleOfAllKinds[] = "defeat in 32.0 s, 0 of 58 against 7 of 42, fingerprint 333dc7d7";
 
 Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }
 
