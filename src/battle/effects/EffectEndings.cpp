@@ -21,10 +21,16 @@ void TSEffectMoveEndCallBack::SetMoveEndCallBack(Action action, uint64_t roleId,
     moveEndAction_ = std::move(action);
     roleId_ = roleId;
     skillId_ = skillId;
+    targetId_ = parameter ? parameter->FactsForEffects().id : 0;
     moveEndParameter_ = std::move(parameter);
 }
 
+bool TSEffectMoveEndCallBack::IsTargetReused() const {
+    return moveEndParameter_ && moveEndParameter_->FactsForEffects().id != targetId_;
+}
+
 void TSEffectMoveEndCallBack::OnMoveEndCallBack(int indexId, bool showRelation) {
+    if (IsTargetReused()) return;
     TSEffectRelation& relation = Effect().EffectRelation();
     const std::shared_ptr<EffectTarget> target = moveEndParameter_;
     // Test this before the action, so that the hit that kills a soldier is still shown.

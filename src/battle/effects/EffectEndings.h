@@ -25,6 +25,8 @@ public:
     /// Calls the action for the path `indexId`, or for the whole flight if `indexId` is -1. If `showRelation` is true,
     /// then also shows a hit effect, unless `EffectNumLimit` forbids it or the only target was already dead.
     void OnMoveEndCallBack(int indexId, bool showRelation);
+    /// True if the target is now another soldier than at the last `SetMoveEndCallBack`.
+    bool IsTargetReused() const;
     /// Removes the action, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();
 
@@ -33,6 +35,7 @@ private:
     uint64_t roleId_ = 0;
     int skillId_ = 0;
     std::shared_ptr<EffectTarget> moveEndParameter_;
+    int targetId_ = 0;
 };
 
 class TSEffectRebound : public TSEffectBase {

@@ -10,6 +10,8 @@ public:
         bool isOfIdleBattle = false;
         /// 1 for the player's units, 2 for the enemy's.
         int camp = 0;
+        /// The id of the soldier. It changes when the unit is reused for another soldier.
+        int id = 0;
     };
 
     virtual Facts FactsForEffects() const = 0;

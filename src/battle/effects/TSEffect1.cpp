@@ -116,7 +116,9 @@ void TSEffect1::WhenEnabled() { trailControl_.OnEnableEffectTrail(false); }
 
 void TSEffect1::EachFrame() {
     // Without this test, an effect could still arrive and deal its damage while the game is paused.
-    if (!IsOnTargetPos && Time::Delta() > 0) EffectMove().Update();
+    if (IsOnTargetPos || !(Time::Delta() > 0)) return;
+    if (moveEndCallBack_.IsTargetReused()) return Abandon();
+    EffectMove().Update();
 }
 
 void TSEffect1::LateInFrame() {

@@ -159,6 +159,8 @@ void TActor::UpdateAnimImmediately() const {
 }
 
 TActor::Facts TActor::FactsForEffects() const {
-    return {
-        .isDead = Data->IsDie, .isOfIdleBattle = Data->IsOfIdleBattle(), .camp = static_cast<int>(Data->SpriteCamp)};
+    return {.isDead = Data->IsDie,
+            .isOfIdleBattle = Data->IsOfIdleBattle(),
+            .camp = static_cast<int>(Data->SpriteCamp),
+            .id = Data->Id};
 }

@@ -224,6 +224,22 @@ TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheFlank) {
     }
 }
 
+TEST_F(FightTest, ABombDoesNotFollowAReusedUnit) {
+    Deploy(Format("0:{0}", Army(Pan)), "1\n9");
+    BattleRunner::Spawn(Army(Pan), Enemy().WorldPos() - Vector3{3, 0, 0});
+    const Ref<TActor> soldier = Players().back();
+    Enemy().FightComp().Attack(soldier);
+    RunSeconds(0.5);
+    Enemy().StateComp().Stand();
+    Fell(*soldier);
+    RunSeconds(0.7);
+
+    BattleRunner::Spawn(Army(Pan), {-3, 0, 0});
+    ASSERT_EQ(Players().back(), soldier);
+    RunSeconds(2);
+    EXPECT_EQ(LifeOf(*soldier), RowOf(Pan).MaxHp());
+}
+
 TEST_F(FightTest, DeathCancelsADelayedStart) {
     Deploy("3:108001", "1\n2");
     runner.Start(1);
