@@ -110,5 +110,7 @@ void PrewarBehaviorFlyToPosState::Update() {
 
 void PrewarBehaviorFlyToPosState::Exit(int /*nextStateId*/, const std::any& /*obj*/) {
     flightTimer_.Stop();
+    // The agent does not find the ground by itself if the fight ends while the unit is high in the air.
+    actor->MoveComp().Place({actor->WorldPos().x, arc_.front().y, actor->WorldPos().z});
     ReturnToGround(*actor);
 }

@@ -33,8 +33,14 @@ Vector3 SpriteMoveComp::WorldPos() const { return agent_ ? agent_->Owner().Posit
 
 void SpriteMoveComp::SetInitPosition(Vector3 position) {
     initPosition_ = position;
+    Place(position);
+}
+
+void SpriteMoveComp::Place(Vector3 position) {
     request_ = Request::None;
-    if (agent_) JumpNow(position);
+    if (!agent_) return;
+    agent_->JumpTo(position);
+    ++gJumpCount;
 }
 
 void SpriteMoveComp::SetMoveTargetPos(Vector3 target, bool isWarpTargetPos) {
@@ -95,16 +101,11 @@ void SpriteMoveComp::OnRemove() { Qelt::FrameUpdateMgr::UnregisterLateUpdate(thi
 void SpriteMoveComp::LateUpdate(float /*deltaTime*/) {
     if (request_ == Request::None || !agent_ || actor.Data->IsDie || !actor.VisibleComp().Visible()) return;
     if (request_ == Request::Jump) {
-        JumpNow(targetPos_);
+        Place(targetPos_);
     } else {
         if (FightManager::I().IsFightDone() && !actor.Data->IsOfIdleBattle()) return;
         agent_->stopped = false;
         agent_->SetDestination(targetPos_);
     }
     request_ = Request::None;
-}
-
-void SpriteMoveComp::JumpNow(Vector3 position) {
-    agent_->JumpTo(position);
-    ++gJumpCount;
 }

@@ -21,8 +21,10 @@ public:
     Vector3 WorldPos() const;
 
     Vector3 InitPosition() const { return initPosition_; }
-    /// Jumps to `position` at once and cancels the request.
+    /// Sets the position from which the unit starts, and places the unit there.
     void SetInitPosition(Vector3 position);
+    /// Jumps to `position` at once and cancels the request.
+    void Place(Vector3 position);
     /// Requests a jump if `isWarpTargetPos`, else a walk. Units do not walk after the end of their fight.
     void SetMoveTargetPos(Vector3 target, bool isWarpTargetPos);
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
@@ -54,7 +56,6 @@ private:
     enum class Request { None, Walk, Jump };
 
     void LateUpdate(float deltaTime);
-    void JumpNow(Vector3 position);
 
     Ref<NavigationAgent> agent_;
     Request request_ = Request::None;

@@ -224,6 +224,16 @@ TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheFlank) {
     }
 }
 
+TEST_F(FightTest, AVictoryBringsAFlyingUnitToTheGround) {
+    Duel(Click, 7);
+    runner.Start(1);
+    ASSERT_TRUE(Within(3, [] { return Player().WorldPos().y > 3; }));
+    Fell(Enemy());
+    RunSeconds(0.5);
+    EXPECT_EQ(StateOf(Player()), StateConfig::STATE_WIN);
+    EXPECT_NEAR(Player().WorldPos().y, 0.27f, 0.01f);
+}
+
 TEST_F(FightTest, ABombDoesNotFollowAReusedUnit) {
     Deploy(Format("0:{0}", Army(Pan)), "1\n9");
     BattleRunner::Spawn(Army(Pan), Enemy().WorldPos() - Vector3{3, 0, 0});
