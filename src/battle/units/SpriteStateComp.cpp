@@ -65,6 +65,7 @@ void SpriteStateComp::Follow(Ref<TActor> target) {
 }
 
 void SpriteStateComp::Attack(int skillId) {
+    attackRandomTimer_.Stop();
     fsm_.SwitchState(StateConfig::STATE_ATTACK, AttackState::EnterParams{skillId});
 }
 

@@ -34,6 +34,15 @@ TEST_F(FightTest, AUnitFollowsItsTargetAttacksInRangeAndWaitsForTheCoolDown) {
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_IDLE);
 }
 
+TEST_F(FightTest, ADelayedAttackDoesNotInterruptAnotherAttack) {
+    Duel(King, 0.5f);
+    Player().FightComp().target = Enemy();
+    Player().StateComp().Fsm().DispatchEvent(StateConfig::EVENT_FSM_ATTACK_CD_COMPLETE);
+    Player().FightComp().Attack(Enemy());
+    RunSeconds(0.3);
+    EXPECT_EQ(StateOf(Player()), StateConfig::STATE_ATTACK);
+}
+
 /// A short-range unit, an enemy, and standing comrades between them.
 class CrowdedFightTest : public FightTest {
 protected:
