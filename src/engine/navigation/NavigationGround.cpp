@@ -1,6 +1,8 @@
 #include "engine/navigation/NavigationGround.h"
 
+#include "base/Format.h"
 #include "base/Immortal.h"
+#include "base/Log.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/SceneObject.h"
 
@@ -26,6 +28,8 @@ Ref<NavigationGround> NavigationGround::Near(Vector3 point) {
 }
 
 void NavigationGround::WhenEnabled() {
+    if (Owner().Rotation() != Quaternion::Identity())
+        Log::Error(Format("The ground {0} is rotated, so agents may leave it", Owner().Name()));
     const Bounds box = Owner().GetComponent<BoxCollider>()->WorldBounds();
     const Vector3 margin{kMargin, 0, kMargin};
     top_ = Bounds::FromMinMax(Vector3{box.Min().x, box.Max().y, box.Min().z} + margin, box.Max() - margin);

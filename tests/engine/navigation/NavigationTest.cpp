@@ -248,4 +248,11 @@ TEST_F(NavigationTest, TheSameClashEndsTheSameWayAgain) {
     EXPECT_TRUE(std::ranges::equal(ends[0], ends[1], [](Vector3 a, Vector3 b) { return Identical(a, b); }));
 }
 
+TEST_F(NavigationTest, ARotatedGroundIsReported) {
+    ground->SetActive(false);
+    ground->SetEulerAngles({0, 30, 0});
+    ground->SetActive(true);
+    EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("is rotated")));
+}
+
 }  // namespace
