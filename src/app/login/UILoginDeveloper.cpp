@@ -19,8 +19,6 @@ void UILoginDeveloper::OnLoad() {
 
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
-    // The background may have been hidden while this panel was loading.
-    if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     m_Btn1data = data && data->Btn1data ? *data->Btn1data : MsgBoxBtnParam();
     if (!data) Qelt::D::Error("UILoginDeveloper was opened without a UIMsgBoxInitData");

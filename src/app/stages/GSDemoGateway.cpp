@@ -42,6 +42,8 @@ void ShowDeveloperLogin(Callback<const std::string&> whenTyped) {
     box->colorGroup = UI::ButtonColorGroup::GreenBlue;
     box->Btn1data = UI::MsgBoxBtnParam{
         .func = [whenTyped](const std::any& identity) { whenTyped(std::any_cast<const std::string&>(identity)); }};
+    // Reopens a panel that is still open, because `GSDemoLogout` may have hidden its blurred background.
+    UI::WndMgr::Hide<UI::UILoginDeveloper>();
     UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
