@@ -7,6 +7,6 @@
 template <class... Arguments>
 void NotifyComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
     for (const Ref<Component>& component : Scenes::RunningComponents()) {
-        if (component) Guard([&] { (*component.*callback)(arguments...); });
+        if (component && component->IsRunning()) Guard([&] { (*component.*callback)(arguments...); });
     }
 }

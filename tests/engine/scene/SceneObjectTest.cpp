@@ -90,6 +90,16 @@ TEST_F(SceneObjectTest, CallbacksMayDestroyTheirOwnTree) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(SceneObjectTest, ADisabledComponentIsNotNotifiedOfAPause) {
+    const auto first = Watched("a");
+    const auto second = Watched("b");
+    first->when = "paused";
+    first->then = [second] { second->SetEnabled(false); };
+    TakeCalls();
+    Application::SetPaused(true);
+    EXPECT_THAT(TakeCalls(), ElementsAre("a paused", "b disabled"));
+}
+
 TEST_F(SceneObjectTest, ExceptionsEndOnlyTheirCallback) {
     const auto thrower = Watched("a");
     thrower->when = "frame";
