@@ -1,4 +1,5 @@
 #include "base/Format.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
@@ -148,6 +149,20 @@ TEST_F(CanvasTest, NestedMasksClipOnlyTheirDescendants) {
     EXPECT_THAT(PixelAt(200, 260), LooksLike(kBlack));
     EXPECT_THAT(PixelAt(290, 200), LooksLike(kWhite));
     EXPECT_THAT(PixelAt(310, 200), LooksLike(kBlack));
+}
+
+TEST_F(CanvasTest, AMaskClipsAShaderThatPaintsOnceAndTheGraphicAboveIt) {
+    Show(R"({"name": "Mask",
+        "components": {"UiRect": {"size": [100, 100]}, "Image": {}, "StencilMask": {"showGraphic": false}},
+        "children": [{"name": "Once", "components": {"UiRect": {"size": [200, 200]}, "Image": {"color": "#FF0000"}}},
+                     {"name": "Above", "components": {"UiRect": {"size": [20, 200]}, "Image": {}}}]})");
+    const std::string_view shader = "#pragma overlap Once\nvec4 Shade() { return color; }";
+    At<Image>("Mask/Once")->SetMaterial(Material::Create(*Shader::Create("Once", shader)));
+    RunFrame();
+    EXPECT_THAT(PixelAt(240, 200), LooksLike(kRed));
+    EXPECT_THAT(PixelAt(270, 200), LooksLike(kBlack));
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kWhite));
+    EXPECT_THAT(PixelAt(200, 270), LooksLike(kBlack));
 }
 
 TEST_F(CanvasTest, ASlicedImageShrinksItsBorderEvenlyIfItDoesNotFit) {

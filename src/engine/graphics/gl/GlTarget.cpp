@@ -82,6 +82,7 @@ void GlTarget::Activate() const {
     glViewport(0, 0, width_, height_);
     glDisable(GL_SCISSOR_TEST);
     glDepthMask(GL_TRUE);
+    glStencilMask(~0U);
 }
 
 void GlTarget::ClipTo(const Rect& area) const {

@@ -112,10 +112,13 @@ void SetMask(MaskStep step, int depth) {
     glStencilOp(GL_KEEP, GL_KEEP, step == MaskStep::Open ? GL_INCR : step == MaskStep::Close ? GL_DECR : GL_KEEP);
 }
 
-void AllowOnePainting() {
+/// Draws only pixels that are inside the open masks and not painted yet. Sets only `kPaintedBit`, because the lower bits
+/// are still needed to close the masks.
+void AllowOnePainting(int maskDepth) {
     glEnable(GL_STENCIL_TEST);
-    glStencilFunc(GL_NOTEQUAL, kPaintedBit, kPaintedBit);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glStencilFunc(GL_EQUAL, maskDepth, ~0U);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
+    glStencilMask(kPaintedBit);
 }
 
 bool IsSolid(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source().blend == Blend::Solid; }
@@ -238,7 +241,7 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
     if (!pass || std::ranges::none_of(parts_, showsIn) || !UseProgram(shader, *pass, state)) return;
     target.Activate();
     if (shader.Source().paintsOnce)
-        AllowOnePainting();
+        AllowOnePainting(state.maskDepth);
     else
         SetMask(state.maskStep, state.maskDepth);
     SetBlendAndDepth(shader.Source().blend);
