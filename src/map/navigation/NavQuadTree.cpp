@@ -33,20 +33,16 @@ void QuadTree::Split(int nodeIndex) {
 }
 
 void QuadTree::Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const {
-    for (; nodeIndex >= 0; nodeIndex = GetIndex(nodes[nodeIndex], point))
-        candidates.insert(candidates.end(), nodes[nodeIndex].objects.begin(), nodes[nodeIndex].objects.end());
+    const QuadTreeNode& node = nodes[nodeIndex];
+    candidates.insert(candidates.end(), node.objects.begin(), node.objects.end());
+    for (const int child : node.subIdx) {
+        if (MathUtils::PointInRect(nodes[child].bounds, point)) Retrieve(child, candidates, point);
+    }
 }
 
 int QuadTree::GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Triangle& triangle) const {
     for (const int child : node.subIdx) {
         if (mesh.IntersectPointCount(triangle, nodes[child].bounds) == 3) return child;
-    }
-    return -1;
-}
-
-int QuadTree::GetIndex(const QuadTreeNode& node, Vector3 point) const {
-    for (const int child : node.subIdx) {
-        if (MathUtils::PointInRect(nodes[child].bounds, point)) return child;
     }
     return -1;
 }

@@ -28,14 +28,12 @@ public:
 
     void Create(const NavMesh& mesh, const Rect& rect);
     void Insert(const NavMesh& mesh, int nodeIndex, const Triangle& triangle);
-    /// Appends the triangles of the node. Then continues with the node's first child that contains the point, down to
-    /// the lowest level.
+    /// Appends the triangles of the node. Then does the same with each child that contains the point. Several children
+    /// contain a point on their common edge.
     void Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const;
 
     /// Returns the first child that completely contains the triangle, or -1. The triangle may touch the child's border.
     int GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Triangle& triangle) const;
-    /// Returns the first child that contains the point, or -1. A point on the child's border is inside.
-    int GetIndex(const QuadTreeNode& node, Vector3 point) const;
 
 private:
     void Split(int nodeIndex);

@@ -88,6 +88,18 @@ TEST_F(PathFindingTest, AThousandPathsThroughAMazeFarFromTheOriginStayOnTheMesh)
     }
 }
 
+TEST_F(PathFindingTest, PointsOnTheBordersOfAllNodesAreFound) {
+    // Squares in the pattern of a chessboard touch only at their corners, so most edges belong to one triangle.
+    std::vector<std::string> board(16, std::string(16, '.'));
+    for (int cell = 0; cell < 256; ++cell) {
+        if ((cell / 16 + cell % 16) % 2 == 0) board[cell / 16][cell % 16] = '#';
+    }
+    PathMgr paths(MeshOf(board));
+    for (float x = 5; x < 160; x += 10) {
+        for (float z = 10; z < 160; z += 10) EXPECT_TRUE(paths.GetIndex({x, 0, z})) << x << ", " << z;
+    }
+}
+
 TEST_F(PathFindingTest, TheTreeSplitsAtTheSixtyFifthTriangle) {
     NavMesh mesh = MeshOf({33, "."});
     for (const auto& [triangles, nodes] : {std::pair{65, 5}, {64, 1}}) {
