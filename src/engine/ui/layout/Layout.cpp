@@ -7,7 +7,7 @@
 namespace {
 
 /// Limits the passes of one `Layout::RebuildDirty`, because layouts may mark each other dirty without end.
-constexpr int kMaxPassesPerFrame = 8;
+constexpr int kMaxPasses = 8;
 
 struct Layouts {
     std::vector<Ref<SceneObject>> dirty;
@@ -74,7 +74,7 @@ void Layout::MarkParentDirty(SceneObject& object) {
 
 void Layout::RebuildDirty() {
     std::vector<Ref<SceneObject>>& dirty = gLayouts->dirty;
-    for (int pass = 0; pass < kMaxPassesPerFrame && !dirty.empty(); ++pass) {
+    for (int pass = 0; pass < kMaxPasses && !dirty.empty(); ++pass) {
         for (const Ref<SceneObject>& top : std::exchange(dirty, {})) {
             if (top && top->ActiveInHierarchy()) RebuildNow(*top);
         }
