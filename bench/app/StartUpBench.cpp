@@ -38,7 +38,7 @@ void TimeUntil(benchmark::State& state, const char* milestone, const std::vector
         const TemporaryFolder folder;
         const auto start = std::chrono::steady_clock::now();
         RunningProgram program(folder, arguments);
-        if (!program.AwaitLog(milestone)) return state.SkipWithError("the program ended before it got there");
+        if (!program.AwaitLog(milestone)) return state.SkipWithError("the program exited before the milestone");
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         state.counters["resident_MiB"] = ResidentMebibytes(program);
         state.counters["processor_s"] = ProcessorSeconds(program);

@@ -59,7 +59,7 @@ void BattleLogic(benchmark::State& state) {
         })};
         while (Game::Sprite::Fight::FightManager::I().IsRunning()) {
             if (frames.size() * BattleRunner::kFrameSeconds > 180)
-                return state.SkipWithError("it lasts over three minutes");
+                return state.SkipWithError("the battle lasts over three minutes");
             frames.push_back(MillisecondsOf([] { gBattleRunner->RunFrame(); }));
         }
         const double seconds = frames.size() * BattleRunner::kFrameSeconds;
@@ -100,7 +100,7 @@ void BattlePicture(benchmark::State& state) {
 }
 BENCHMARK(BattlePicture)->Iterations(900)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-/// Fails if a battle does not end, or if nobody is hurt for half a minute.
+/// Fails if a battle does not end, or if no soldier is hurt for half a minute.
 void FightAll(benchmark::State& state, const std::vector<Practice>& battles) {
     float longest = 0;
     float longestLull = 0;
@@ -149,7 +149,7 @@ void BattlesAtRandom(benchmark::State& state) {
 }
 BENCHMARK(BattlesAtRandom)->Iterations(1)->Unit(benchmark::kSecond);
 
-/// The same armies fight again and again, as in the game. Memory that grows in the second half would grow forever.
+/// The same armies fight again and again, as in the game. Growth in the second half means a leak.
 void BattlesInARow(benchmark::State& state) {
     const auto fightFifty = [](uint32_t firstSeed) {
         for (uint32_t seed = firstSeed; seed < firstSeed + 50; ++seed) {

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// A player on the home screen whose board is full, with nine soldiers in each cell.
+/// A player on the home screen with an army of level 9 in each cell of the board.
 class Veteran final : public GameTest {
 public:
     static constexpr int kArmyLevel = 9;
@@ -103,7 +103,7 @@ void MergeWithItsSaves(benchmark::State& state) {
 }
 BENCHMARK(MergeWithItsSaves)->Iterations(200)->Unit(benchmark::kMillisecond);
 
-/// Memory that grows in the second half would grow forever. Leaked timers are visible in the heap.
+/// Growth in the second half means a leak. Leaked timers are visible in the heap.
 void ReportGrowthOfSecondHalf(benchmark::State& state, const std::function<void()>& playHalf) {
     const auto measure = [&] {
         playHalf();

@@ -31,7 +31,7 @@ namespace {
 
 constexpr double kMiB = 1 << 20;
 
-/// Runs the scene "WorldMap", and records the processor time and the draw calls of each frame.
+/// Runs the scene "WorldMap", and records the processor time of each frame and the largest number of draw calls.
 class Flier final : public EngineTest {
 public:
     Flier() {
@@ -61,7 +61,7 @@ public:
         }
     }
 
-    /// Returns the mean time of a frame in milliseconds, including the rasterizing on all threads.
+    /// Returns the mean processor time of a frame in milliseconds, including the rasterizing on all threads.
     double PaintedFrames(int count) {
         Graphics::SetDrawingEachFrame(true);
         const std::clock_t began = std::clock();
@@ -73,7 +73,7 @@ public:
         return 1000.0 * (std::clock() - began) / CLOCKS_PER_SEC / count;
     }
 
-    /// Turns the wheel by three notches and drags across the screen, `legs` times.
+    /// Repeats `legs` times: turns the wheel by `notches` and drags across the screen, alternately in both directions.
     void Fly(int legs, float notches) {
         for (float way = 1; legs-- > 0; way = -way) {
             Input::Post(WheelInput{{0, notches}});
@@ -173,7 +173,7 @@ void OverlayOverTheMap(benchmark::State& state) {
 }
 BENCHMARK(OverlayOverTheMap)->Arg(15)->Arg(58)->Iterations(60)->Unit(benchmark::kMillisecond);
 
-/// Memory that grows in the second five crossings would grow forever.
+/// Reports how much the heap grows in the second five crossings. Growth means a leak.
 void TenCrossings(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     const auto heapAfterFive = [&] {
@@ -191,7 +191,8 @@ void TenCrossings(benchmark::State& state) {
 }
 BENCHMARK(TenCrossings)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// Ten minutes of marches and flights that start at the player's city. Reports the growth in the second five minutes.
+/// Ten minutes of marches and flights that start at the player's city. Reports how much the heap grows in the second
+/// five minutes.
 void TenMinutesOfMarches(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     const Vector3 home = WorldPlaces::Load().cities.at(0).position;

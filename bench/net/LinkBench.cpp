@@ -45,7 +45,7 @@ public:
         GameServer::Init();
         MessageMgr::RegisterMsg<cspb::SyncDataAck>(this, [this](const auto&) { ++arrived_; });
         GameServer::DoConnect("127.0.0.1", server.Port(), nullptr);
-        if (!configured || !WaitUntil(GameServer::IsConnected)) throw std::runtime_error("No link to measure");
+        if (!configured || !WaitUntil(GameServer::IsConnected)) throw std::runtime_error("the client cannot connect");
     }
 
     ~Link() {
@@ -64,7 +64,7 @@ private:
     int arrived_ = 0;
 };
 
-/// One end of a socket with only a key stream for each direction.
+/// One end of a plain connection, which only encrypts and decrypts with a key stream for each direction.
 class BareEnd {
 public:
     BareEnd(RawPeer socket, size_t frameSize) : socket_(std::move(socket)), frame_(frameSize) {}

@@ -31,7 +31,7 @@ void LogLine(benchmark::State& state, LogAudience audience) {
     Folders::SetPersistent(folder.Path());
     if (!BuildConfig::Set(Json::Members{{"developer_listen_address", OwnLoopback().ToString()},
                                         {"default_rsa_key", TestKeys().xmlKeys}})) {
-        return state.SkipWithError("no configuration");
+        return state.SkipWithError("the configuration is invalid");
     }
     if (audience != LogAudience::Nobody) LogManager::Initialize();
     std::optional<Net::SocketHandle> viewer;

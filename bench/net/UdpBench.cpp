@@ -1,4 +1,4 @@
-// Compares the two transports over loopback, each between its client and an echo server. The argument of the UDP cases
+// Compares the two transports over loopback, each between its client and an echo server. The argument of `EchoOverUdp`
 // is the percentage of lost datagrams.
 
 #include <benchmark/benchmark.h>
@@ -82,7 +82,7 @@ void TickOverIdlePeers(benchmark::State& state) {
         std::array<DatagramPeer, 50> peers;
         for (DatagramPeer& peer : peers) peer.Send(key, server.EndPoint());
         for (DatagramPeer& peer : peers) {
-            // If the system assigns a port again, the server still has its old connection and sends no key.
+            // If the system assigns a port again, the server still has the port's old connection and sends no key.
             if (peer.Receive(kTestTimeout) && peer.Receive(std::chrono::milliseconds(100)))
                 peer.Send(thanks, server.EndPoint());
         }

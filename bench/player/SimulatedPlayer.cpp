@@ -42,8 +42,8 @@ float ShareLeft(const std::vector<Ref<TActor>>& soldiers) {
     return left / whole;
 }
 
-/// Estimates the loser's strength relative to the winner's. If soldiers fought one by one, the power would be 1; if all
-/// fought at once, it would be 2. These battles are between both.
+/// Estimates the loser's strength relative to the winner's. The exponent would be 1 if soldiers fought one by one, and
+/// 2 if all fought at once. These battles are in between.
 float LoserToWinner(float winnersShareLeft) {
     constexpr float kPower = 1.5f;
     return std::max(0.1f, std::pow(1 - std::pow(winnersShareLeft, kPower), 1 / kPower));

@@ -7,12 +7,12 @@
 #include "game/idle/FakeWarReward.h"
 #include "tests/support/battle/BattleRunner.h"
 
-/// Plays the game from a new save record, with its own rules and battles but without graphics. The player buys packs,
-/// merges armies, uses the strongest ones, spawns soldiers and collects the idle gold, but watches no adverts. Create
-/// only one per process.
+/// Plays the game from a new save record, with the game's rules and battles but without graphics. The player buys
+/// packs, merges armies, uses the strongest ones, spawns soldiers and collects the idle gold, but watches no adverts.
+/// Create only one per process.
 class SimulatedPlayer {
 public:
-    /// The level up to which the player does each thing.
+    /// The last level at which the player has each habit.
     struct Habits {
         int buysUntil = INT_MAX;
         int spendsDiamondsUntil = INT_MAX;
@@ -32,7 +32,7 @@ public:
 
     struct Level {
         int number = 0;
-        /// The last fight is the victory, unless the player gave up.
+        /// After `Play`, the last fight is the victory, unless the player gave up.
         std::vector<Fight> fights = {};
         int minutesWaited = 0;
     };
@@ -42,14 +42,14 @@ public:
     SimulatedPlayer(uint32_t seed, Habits habits);
 
     int CurrentLevel() const;
-    /// Fights until the level is won. After each defeat the player tries twice more, then waits for gold, each time
-    /// longer. Gives up after one full chest.
+    /// Fights until the level is won. After every third defeat the player waits for gold and buys new packs. Gives up
+    /// when the waits add up to a full chest.
     Level Play();
     /// Fights once, then continues as if the fight was won.
     Level Sample();
     /// Continues as if the level was won, without a fight.
     void Skip();
-    /// True if a pack or a gift ever did not fit on the board or into the bag.
+    /// True if a pack or a won army ever did not fit on the board or into the bag.
     bool LackedRoom() const { return lackedRoom_; }
 
 private:

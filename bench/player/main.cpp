@@ -16,13 +16,13 @@
 namespace {
 
 constexpr const char* kUsage = R"(Usage: muster-player [OPTION VALUE]...
-  --seed N            of his draws and fights
-  --to LEVEL          the last level that he plays (200)
-  --from LEVEL        those before it count as won without a fight
-  --sample N          he fights every Nth level, once, and goes on as if he had won
+  --seed N            random seed of the card draws and fights
+  --to LEVEL          last level (200)
+  --from LEVEL        first level; earlier levels count as won without a fight
+  --sample N          fights only every Nth level, once, and continues as after a victory
   --buys-until LEVEL, --diamonds-until LEVEL, --merges-until LEVEL
-                      after it he gives up that habit
-  --save FOLDER       receives his save; it must hold none
+                      last level at which the player buys packs, spends diamonds or merges armies
+  --save FOLDER       stores the save record there; the folder must not contain one
 )";
 
 using Options = std::map<std::string, std::string>;
@@ -82,7 +82,7 @@ int main(int count, char** words) try {
         const std::optional<int> value = Strings::ParseNumber<int>(options.at(name));
         return value ? *value : throw std::invalid_argument(kUsage);
     };
-    // The game's card draws print to the standard output.
+    // Disables the standard output for the game, whose card draws print to it.
     std::ostream out(std::cout.rdbuf(nullptr));
     bool sawError = false;
     Log::SetFilter(Log::Filter::ErrorsAndExceptions);
