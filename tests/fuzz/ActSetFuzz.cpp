@@ -130,7 +130,7 @@ void PlayChosenSet(Choices& choices) {
     RunActFrames(22, 0.25);
 }
 
-/// Loads everything that a set can use.
+/// Loads all assets that a set can use. Returns the number of objects and the number of assets.
 std::pair<size_t, size_t> PrepareStage() {
     static const TemporaryFolder folder;
     SmallStage::Ship(folder);

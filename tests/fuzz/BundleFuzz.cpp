@@ -1,5 +1,5 @@
-// The readers of bundles. Checksums reject nearly all changed files, so the input is also tested with correct ones, as
-// an attacker would create them.
+// The readers of bundles. Checksums reject nearly all changed files, so the input is also tested with correct
+// checksums, as an attacker would create them.
 
 #include "base/ByteWriter.h"
 #include "base/Digest.h"

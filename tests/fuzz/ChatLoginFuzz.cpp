@@ -1,4 +1,4 @@
-// The children of an XML element are the server's messages during a chat login. The id "0" is replaced by that of the
+// The children of an XML element are the server's messages during a chat login. The id "0" is replaced by the id of the
 // client's last request.
 
 #include "chat/connection/XmppLogin.h"

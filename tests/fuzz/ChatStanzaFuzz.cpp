@@ -1,5 +1,5 @@
 // The children of an XML element are stanzas for a chat with one pending request of each kind. The ids "0" to "4" are
-// replaced by those of the requests, and any query id by that of the archive query.
+// replaced by the ids of the requests, and each query id by the id of the archive query.
 
 #include "base/Strings.h"
 #include "chat/ChatClient.h"

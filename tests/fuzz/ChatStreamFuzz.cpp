@@ -1,4 +1,4 @@
-// A text as what a chat server sends. The elements must not depend on where the packets end.
+// Reads a text as the data of a chat server. The elements must not depend on the packet borders.
 
 #include "base/Bytes.h"
 #include "chat/connection/StreamReader.h"

@@ -1,4 +1,5 @@
-// Texts that a server composes. Reading one never throws, and returns it unchanged or within the length limit.
+// Parses a text that a server composes. Parsing must never throw, and must return the text unchanged or within the
+// length limit.
 
 #include <cstdlib>
 

@@ -10,7 +10,7 @@
 namespace ProtoBuf {
 namespace {
 
-/// Returns a few bytes per read, so that values cross the borders of the buffer.
+/// Returns a few bytes per read, so that values are split between reads.
 class ChoppedStream : public MemoryStream {
 public:
     using MemoryStream::MemoryStream;

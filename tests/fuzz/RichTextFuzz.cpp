@@ -1,5 +1,5 @@
-// A text from another player: tags its emoji, parses it and builds the mesh. Nothing may throw, and each picture must
-// have its own area of the correct size.
+// A text from another player: tags its emoji, parses it and builds the mesh. Nothing may throw, and each drawn picture
+// must have the height of its tag.
 
 #include <cstdlib>
 

@@ -1,5 +1,5 @@
-// Splits the bytes into receives of any size for the frame splitter and the default codec. The frames must be the same
-// as those of a reader of the whole stream. The first byte is the size of a receive.
+// Splits the bytes into receives of one size for the frame splitter and the default codec. The frames must be the same
+// as those of a reader of the whole stream. The first byte selects the size of a receive.
 
 #include <algorithm>
 #include <cstdlib>
@@ -13,7 +13,7 @@ namespace {
 
 using namespace Net::Common;
 
-/// Much smaller than the real one, so that short inputs make it grow.
+/// Much smaller than the real buffer, so that short inputs make it grow.
 constexpr size_t kFirstBufferSize = 8;
 
 struct Outcome {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* kUsage = R"(Usage: scripts/battle [--level N] [--board "CELL:ARMY,..."] [--seed N] [--file FILE]
 Fights that board, whose cells run from 0 to 48, against level N, and prints the winner, the game seconds, the survivors
-and the fingerprint of the end. FILE is a level file to take in place of the level's own.
+and the fingerprint of the end. FILE is a level file that replaces the level's own.
 Without options: a new player's board, level 1, seed 1.
 )";
 

@@ -20,10 +20,11 @@ namespace {
 constexpr const char* kUsage = R"(Usage: muster-chat --save DIR [--config FILE] [--log] [--no-reconnect]
 Each input line is an operation of the chat with its arguments: ["Login","one@chat.test","test","127.0.0.1",15222].
 Each output line is an operation with its result, a callback with its arguments, or ["error",TEXT].
-["until","OnLogin"] holds the input back until that callback has come, and ends the program with status 1 after 90 s.
+["until","OnLogin"] pauses the input until that callback arrives. After 90 s the program exits with status 1.
 )";
 
-// After a second without activity the host runs fewer frames, so that its idle cost is mostly that of the chat client.
+// One second after its last output line, the host runs fewer frames, so that its idle cost is mostly that of the chat
+// client.
 constexpr std::chrono::milliseconds kBusyFrame{5};
 constexpr std::chrono::milliseconds kIdleFrame{150};
 constexpr double kLongestHoldSeconds = 90;
@@ -86,7 +87,7 @@ public:
         : chat_(std::make_shared<JsonChatHandler>([this](const Json& callback) { AddCallback(callback); }),
                 options.saveFolder, options.log, options.reconnect) {}
 
-    /// Returns false if an "until" was not fulfilled.
+    /// Returns false if the callback of an "until" did not arrive in time.
     bool Run() {
         for (InputLines input; !input.HasEnded(); chat_.Update()) {
             if (const std::optional<std::string> line = input.Next(Frame()); line && !Obey(*line)) return false;
@@ -122,7 +123,7 @@ private:
             } else if (call.size() == 2 && JsonChatHandler::IsCallback(call[1].AsString())) {
                 return HoldUntil(call[1].AsString());
             } else {
-                throw std::runtime_error("until takes the name of a callback");
+                throw std::runtime_error("until needs the name of a callback");
             }
         } catch (const std::exception& error) {
             Print(Json::Array{Json("error"), Json(error.what())});
@@ -139,7 +140,7 @@ private:
                 if (isMet) return true;
             }
         }
-        Log::Error(callback + " did not come");
+        Log::Error(callback + " did not arrive in time");
         return false;
     }
 

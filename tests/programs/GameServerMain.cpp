@@ -51,7 +51,7 @@ void Require(const Status& status) {
     if (!status) throw std::runtime_error(status.Error());
 }
 
-/// Returns the private key, which is created at the first start.
+/// Opens the accounts and returns the private key, which is created at the first start.
 std::string OpenState(const std::filesystem::path& folder) {
     Require(AccountBook::I().KeepIn(folder / "accounts.json"));
     const std::filesystem::path keyFile = folder / "private-key.xml";

@@ -1,5 +1,5 @@
-// Replaces the native service library in tests. Has all its functions, records each call with its arguments, and
-// returns results when the test requests it.
+// Replaces the native service library in tests. Has all its functions, records the last call with its arguments, and
+// calls the result handlers when the test requests it.
 
 #include <cstdint>
 #include <string>
@@ -33,7 +33,7 @@ Text Echo(Text entry, auto... arguments) {
 extern "C" {
 
 Text Double_LastCall() { return lastCall.c_str(); }
-/// Sets the result of later requests. After 0, texts are null.
+/// Sets the return value of later requests. With 0, functions that return a text return null.
 void Double_SetVerdict(int32_t value) { verdict = value; }
 // These call the handler on another thread and wait for it.
 void Double_AnswerAuth(Text requestId, Text result) { std::thread(authHandler, requestId, result).join(); }

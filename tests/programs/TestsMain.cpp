@@ -23,7 +23,7 @@ bool RunAlone(std::vector<std::string> words, const testing::TestSuite& suite, c
            waitpid(process, &status, 0) == process && WIFEXITED(status) && WEXITSTATUS(status) == 0;
 }
 
-/// If the filter selects several cases, runs each in its own process before the first one starts here.
+/// If the filter selects several cases, runs each in its own process and then exits.
 class OneProcessEach : public testing::EmptyTestEventListener {
 public:
     explicit OneProcessEach(std::vector<std::string> words) : words_(std::move(words)) {}
@@ -55,7 +55,7 @@ private:
 int main(int count, char** words) {
     const std::vector<std::string> given(words, words + count);
     testing::InitGoogleMock(&count, words);
-    // Must run before the printer, which would report cases that run in other processes.
+    // Called before the printer, which would announce the cases as if they ran in this process.
     testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
     testing::TestEventListener* const printer = listeners.Release(listeners.default_result_printer());
     listeners.Append(new OneProcessEach(given));

@@ -30,12 +30,13 @@ constexpr const char* kUsage =
        muster-udp connect PORT KEY   sends each line of the input as a message, and prints each answer as a line
 )";
 
-/// A lost or late reset can break a new connection. The client then connects again, up to these limits if no answers
-/// arrive.
+/// A lost or late reset can break a new connection. The client then connects again. It fails at one of these limits
+/// unless an answer arrives in between.
 constexpr int kMaxFailedAttempts = 16;
 constexpr double kMaxSecondsWithoutAnswer = 30;
 
-/// While an answer is missing and nothing arrives, the server is probed at this interval, up to the time-out below.
+/// While an answer is pending and nothing arrives, the client probes the server at this interval. The connection fails
+/// after the time-out below.
 constexpr std::chrono::milliseconds kProbeInterval{100};
 constexpr double kMaxStallSeconds = 15;
 
@@ -54,7 +55,8 @@ public:
         changed_.notify_one();
     }
 
-    /// Returns false if the connection is closed or the time is over before that.
+    /// Returns true when the input has ended and all lines are answered. Returns false if the connection is closed
+    /// first, or on a time-out.
     bool WaitForAllAnswers(std::chrono::milliseconds timeout) {
         std::unique_lock lock(mutex_);
         changed_.wait_for(lock, timeout, [this] { return IsDone() || closed_; });
@@ -76,7 +78,8 @@ public:
 
     void Handle(Bytes message) override {
         const std::lock_guard lock(mutex_);
-        // Segments do not contain to which connection between two ports they belong.
+        // Segments do not name their connection, so late ones of an earlier connection between the same ports can
+        // arrive.
         if (reconnected && (unanswered_.empty() || unanswered_.front() != AsText(message))) {
             throw std::runtime_error("Late segments of the previous connection corrupted this one");
         }
@@ -119,7 +122,7 @@ private:
     for (;;) pause();
 }
 
-/// Returns false if the connection is closed or stalls before that.
+/// Returns true when all lines are answered. Returns false if the connection is closed or stalls first.
 bool FinishOverOneConnection(UDPClient& client, LineSender& sender) {
     uint32_t progress = 0;
     for (Stopwatch stall; !sender.WaitForAllAnswers(kProbeInterval);) {
@@ -158,7 +161,7 @@ bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
 
 bool Connect(int port, const std::string& publicKey) {
     const auto sender = std::make_shared<LineSender>();
-    // Runs on its own thread, so that a lost connection is noticed while there is no input.
+    // Runs on its own thread, so that this thread detects a lost connection while there is no input.
     std::thread([sender] {
         for (std::string line; std::getline(std::cin, line);) sender->Add(std::move(line));
         sender->EndInput();

@@ -11,7 +11,7 @@
 /// Runs another program and reads its output. The destructor kills the program.
 class ChildProcess {
 public:
-    /// `words` are the program, which is searched on the PATH, and its arguments. Throws if the program cannot be
+    /// `words` are the program, which is looked up in the PATH, and its arguments. Throws if the program cannot be
     /// started.
     explicit ChildProcess(std::vector<std::string> words, const std::filesystem::path& workingFolder = ".");
     ~ChildProcess() { Kill(); }

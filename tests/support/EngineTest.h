@@ -23,7 +23,8 @@ protected:
     /// Runs frames until the condition holds, without advancing the test clock. For work on other threads. Returns
     /// false on a time-out.
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition);
-    /// Starts a task and runs frames like `RunUntil` until the task is finished.
+    /// Starts a task and runs frames like `RunUntil` until the task is finished. Returns false on a time-out or if the
+    /// task failed.
     [[nodiscard]] bool RunToEnd(Task task);
 
     /// Adds an asset that `Content` can load.

@@ -2,8 +2,8 @@
 
 #include "net/socket/SocketHandle.h"
 
-/// Reserves a loopback port for the test during its lifetime. One server at a time can listen on it. Without a server
-/// the port refuses connections, and no other process can use it.
+/// Reserves a loopback port until the object is destroyed. One server at a time can listen on the port. Without a
+/// server the port refuses connections, and the system assigns it to no other socket.
 class OwnPort {
 public:
     OwnPort();

@@ -14,7 +14,8 @@ void WaitFor(const Net::SocketHandle& socket, Net::Readiness wanted) {
 
 RawPeer RawPeer::ConnectTo(int port) {
     Net::SocketHandle socket(Net::AddressFamily::IPv4);
-    if (!socket.Connect({Net::IPAddress::Loopback(), port}, kTestTimeout)) throw std::runtime_error("No answer");
+    if (!socket.Connect({Net::IPAddress::Loopback(), port}, kTestTimeout))
+        throw std::runtime_error("The server did not answer in time");
     return RawPeer(std::move(socket));
 }
 

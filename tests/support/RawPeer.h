@@ -4,7 +4,7 @@
 
 #include "tests/support/OwnPort.h"
 
-/// The other end of a loopback connection, for tests that send invalid bytes. Each call blocks, and throws on a
+/// One end of a loopback connection, for tests that send or check raw bytes. Each call blocks, and throws on a
 /// time-out.
 class RawPeer {
 public:

@@ -11,7 +11,7 @@
 /// Records the calls of the transport, from any thread.
 class RecordingHandler : public Net::Common::IHandlerMessage {
 public:
-    /// Called after `HandleConnected` was recorded. Set it before connecting.
+    /// Called after a successful `HandleConnected` was recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&)> whenConnected;
     /// Called after a message was recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&, const Bytes&)> whenMessage;

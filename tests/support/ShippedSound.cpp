@@ -8,6 +8,6 @@ std::string SoundPath(const std::string& name) { return "Assets/Vt6/Res/Audio/" 
 SharedBytes ShippedSound(const std::string& name) {
     const auto bundle = BundleFile::Open(Folders::Data() / "AssetBundles/assets.vt6.res.audio.ab");
     const BundleFile::Entry* entry = bundle->Find(SoundPath(name));
-    if (!entry) throw std::runtime_error("no sound is called " + name);
+    if (!entry) throw std::runtime_error("there is no sound " + name);
     return SharedBytes::Own(*bundle->Read(*entry));
 }

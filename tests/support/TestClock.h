@@ -4,7 +4,7 @@
 
 #include "engine/loop/Time.h"
 
-/// A clock that only moves when the test advances it.
+/// A clock that moves only when the test advances it or the engine sleeps.
 class TestClock final : public Clock {
 public:
     /// Sets the engine's clock for the rest of the process.

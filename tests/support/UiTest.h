@@ -23,7 +23,7 @@ protected:
     void MoveTo(Vector2 point, int finger = 0) { Post(PointerInput::Action::Move, point, finger); }
     void Release(Vector2 point, int finger = 0) { Post(PointerInput::Action::Release, point, finger); }
     void Tap(Vector2 point);
-    /// Taps the centre of the object's rect, even if another object covers it.
+    /// Taps the centre of the object's rect. If another object covers this point, that object gets the tap.
     void Tap(Ref<SceneObject> object);
     /// Drags in even steps and releases at `to`.
     void Drag(Vector2 from, Vector2 to, int steps = 10);

@@ -41,7 +41,7 @@ class BattlePump final : public Component {
     void LateInFrame() override { Qelt::FrameUpdateMgr::LateUpdate(Time::Delta()); }
 };
 
-/// Soldiers compute their facings from the cameras. Without these, they would search the scene in each frame.
+/// Soldiers compute their facings from the cameras, and would search the scene for a missing camera in each frame.
 Ref<SceneObject> AddDisabledCamera(std::string name, Ref<SceneObject> parent) {
     const Ref<SceneObject> object = SceneObject::Create(std::move(name), parent);
     object->SetLocalEulerAngles(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);

@@ -32,7 +32,8 @@ class BattleRunner {
 public:
     static constexpr double kFrameSeconds = 1.0 / 60;
 
-    /// Sets up the clock, content, services and ground, unless they exist. Create only one instance per process.
+    /// Sets up the content, the services and the ground. Also sets up a test clock, tasks and cameras unless they
+    /// exist. Create only one instance per process.
     BattleRunner();
 
     /// Calls `Deploy`, `Start` and `RunToEnd`.

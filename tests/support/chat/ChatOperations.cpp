@@ -9,7 +9,7 @@ struct FieldCodec<DateTime> {
     static void Read(DateTime& time, const Json& json, FieldReader&) {
         constexpr int64_t kLastTick = 3'155'378'975'999'999'999;
         time.ticks = json.AsInteger();
-        if (time.ticks < 0 || time.ticks > kLastTick) throw JsonTypeError("the time lies beyond the calendar");
+        if (time.ticks < 0 || time.ticks > kLastTick) throw JsonTypeError("the time is out of range");
     }
     static Json Write(DateTime time) { return time.ticks; }
 };
@@ -57,7 +57,7 @@ public:
 
     bool AreFor(std::string_view operation, size_t count) const {
         if (call_.at(0).AsString() != operation) return false;
-        if (call_.size() != count + 1) throw std::runtime_error(Format("{0} takes {1} arguments", operation, count));
+        if (call_.size() != count + 1) throw std::runtime_error(Format("{0} needs {1} arguments", operation, count));
         return true;
     }
 

@@ -42,7 +42,7 @@ Json::Array ChatTest::Await(std::string_view callback) {
         while (!callbacks.empty() && callbacks.front().AsArray()[0].AsString() != callback) callbacks.pop_front();
         return !callbacks.empty();
     };
-    if (!WaitUntil(hasCome)) throw std::runtime_error(Format("{0} did not come", callback));
+    if (!WaitUntil(hasCome)) throw std::runtime_error(Format("{0} was not called", callback));
     Json::Array arguments = callbacks.front().AsArray();
     callbacks.pop_front();
     arguments.erase(arguments.begin());

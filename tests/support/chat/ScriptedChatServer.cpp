@@ -55,7 +55,7 @@ void ScriptedChatServer::BeginAndEndTls(const TestCertificate& certificate) {
 XmlElement ScriptedChatServer::Receive() {
     for (std::string xml;;) {
         const std::string piece = ReceiveUpTo(">");
-        if (piece.empty()) throw std::runtime_error("The client has gone, after: " + xml);
+        if (piece.empty()) throw std::runtime_error("The client has closed the connection after: " + xml);
         xml += piece;
         if (const Result<XmlElement> element = XmlElement::Parse(xml)) return *element;
     }

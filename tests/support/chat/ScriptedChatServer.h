@@ -4,8 +4,8 @@
 #include "tests/support/RawPeer.h"
 #include "tests/support/web/TestCertificate.h"
 
-/// An XMPP server that sends only what the test tells it to, including errors and forged stanzas. Uses the connection
-/// that was accepted last. Each call blocks, and throws on a time-out.
+/// An XMPP server that sends only what the test requests, including errors and forged stanzas. Uses the connection that
+/// was accepted last. Each call blocks, and throws on a time-out.
 class ScriptedChatServer {
 public:
     int Port() const { return listener_.Port(); }
@@ -18,11 +18,11 @@ public:
     /// Accepts a connection and any password, and answers the roster request that follows.
     void AcceptLogin();
 
-    /// Finishes the TLS handshake and ends the encrypted text, but keeps the connection open.
+    /// Completes the TLS handshake and ends the TLS session, but keeps the TCP connection open.
     void BeginAndEndTls(const TestCertificate& certificate);
 
     void Send(std::string_view xml) { peer_->Write(AsBytes(xml)); }
-    /// Returns the client's next element. Throws if the connection is closed before that.
+    /// Returns the client's next element. Throws if the client closes the connection first.
     XmlElement Receive();
     /// Returns everything that the client sends until it closes the stream or the connection.
     std::string ReceiveRest() { return ReceiveUpTo("</stream:stream>"); }

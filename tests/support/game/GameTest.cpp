@@ -23,7 +23,7 @@ bool NoPanelIsLoading() {
 
 Ref<SceneObject> ActiveObjectAt(std::string_view path) {
     const Ref<SceneObject> object = GameTest::Find(path);
-    if (!object) throw std::runtime_error(Format("{0} does not show", path));
+    if (!object) throw std::runtime_error(Format("there is no active object {0}", path));
     return object;
 }
 

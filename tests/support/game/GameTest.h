@@ -36,7 +36,7 @@ protected:
     /// Returns the centre of a cell of the board on the screen.
     static Vector2 PointOfCell(int posId);
 
-    /// Waits until the control is visible, does not move and is not covered, then taps it.
+    /// Waits until the control is visible, does not move and is not covered, then taps it. Throws on a time-out.
     void Tap(std::string_view path);
     void Tap(Vector2 point);
     void Drag(Vector2 from, Vector2 to);
@@ -45,7 +45,7 @@ protected:
     /// Runs one frame.
     void Touch(PointerInput::Action action, Vector2 point, int finger = 0);
 
-    // These start from the home screen.
+    // Both require the home screen to be open.
     void OpenBattleScreen();
     void OpenBarracks();
 

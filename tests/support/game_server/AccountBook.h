@@ -16,10 +16,10 @@ class AccountBook {
 public:
     static AccountBook& I();
 
-    /// Loads the file if it exists, and saves every change to it.
+    /// Loads the accounts, characters and tokens from the file if it exists, and saves every change of them to it.
     Status KeepIn(const std::filesystem::path& file);
     void SetTokenLifetime(int64_t seconds);
-    /// The first server is recommended to new players. By default there is one server, with the id 1.
+    /// The first server is the recommended one. By default there is one server, with the id 1.
     void SetServers(std::vector<cspb::Server> servers);
 
     cspb::AuthAck Authenticate(const cspb::AuthReq& request);

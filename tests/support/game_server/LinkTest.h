@@ -4,7 +4,7 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/game_server/TestGameServer.h"
 
-/// The game-server link, updated in each frame like in the game, and a `TestGameServer` whose public key it has.
+/// The game-server link, updated in each frame like in the game, and a `TestGameServer` whose public key the link has.
 class LinkTest : public EngineTest {
 protected:
     LinkTest();

@@ -99,7 +99,7 @@ bool LoginTest::BoxOpens() {
 }
 
 std::string LoginTest::AnswerBox() {
-    if (!BoxOpens()) throw std::runtime_error("No box opens");
+    if (!BoxOpens()) throw std::runtime_error("No message box opens");
     Pass(1);
     const Ref<UIMsgBox> box = OpenBox();
     const std::string text = dynamic_cast<UI::UIMsgBoxInitData&>(*box->InitData).Content;

@@ -11,8 +11,8 @@ namespace UI {
 class UIMsgBox;
 }
 
-/// The client after its start, with the shipped content and the loading screen, and a `TestGameServer` whose address it
-/// has. No stage is queued yet.
+/// The client after its start, with the shipped content and the loading screen, and a `TestGameServer` whose address
+/// the client has. No stage is queued yet.
 class LoginTest : public UiTest {
 protected:
     /// The id of the first character that the server creates.

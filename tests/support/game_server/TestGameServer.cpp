@@ -23,7 +23,7 @@ struct TestGameServer::State {
     std::vector<ProtoBuf::IMessage> requests;
 };
 
-/// Throws if a client's message is invalid. The transport then logs the error and closes the connection.
+/// `Handle` throws if a client's message is invalid. The transport then logs the error and closes the connection.
 class TestGameServer::Link : public Net::Common::IHandlerMessage {
 public:
     explicit Link(std::shared_ptr<State> state) : state_(std::move(state)) {}

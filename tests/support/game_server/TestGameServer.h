@@ -50,7 +50,7 @@ public:
     void StopAnswering() { SetSilent(true); }
     void ResumeAnswering() { SetSilent(false); }
 
-    /// Returns the latest client whose connection is open. Waits for one if necessary.
+    /// Returns the latest client whose connection is open. Waits for a client if necessary.
     GameSession& Client();
     size_t OpenLinks() const;
 

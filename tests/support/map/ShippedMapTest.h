@@ -8,13 +8,13 @@ class ShippedMapTest : public PanelTest {
 protected:
     ~ShippedMapTest() override;
 
-    /// The camera looks at the player's city.
+    /// Loads the shipped map. The camera looks at the player's city.
     void LoadWorld();
     static void LookAt(float x, float z, float height);
 
-    // These find an active object by a path, like scripts.
+    // Paths are as in scripts, and find only active objects.
     static Ref<SceneObject> Named(std::string_view path);
-    /// Taps the object and runs one frame.
+    /// Taps the object and runs one more frame.
     void TapOn(std::string_view path);
     /// Returns the texts of all active labels at and below the object, one after the other.
     static std::string TextOf(std::string_view path);

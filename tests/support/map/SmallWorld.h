@@ -12,7 +12,8 @@
 /// - The ground consists of 8 by 8 tiles "Grass", and at LOD 2 of 2 by 2 blocks "Block".
 /// - The front layer has 8 by 8 tiles. At LOD 0, each has a "Tree" at (10, 10), a "Bush" at (30, 30) that keeps its
 ///   size on the screen, a "Rock" at (45, 15), and a "Hill" at (30, 50) that changes in the same frame as the LOD. At
-///   LOD 1, a "Grove" and a "Knoll" replace the bush and the hill. At LOD 2 there is nothing. All are 4 units wide.
+///   LOD 1, each only has a "Grove" at (30, 30) and a "Knoll" at (30, 50). At LOD 2, the tiles are empty. All these
+///   objects are 4 units wide.
 /// - The decorations are in cells of 30 units: a "Flower" in the centre of each cell on the diagonal.
 /// - The model layer has a "House" with two variants at (100, 100).
 namespace Qelt::Map::SmallWorld {

@@ -26,9 +26,9 @@ struct HttpAnswer {
         Whole,
         /// Sends nothing and keeps the connection open.
         Silence,
-        /// Sends the headers for the whole body and half of the body, then closes the connection.
+        /// Sends headers with the full length but only half of the body, then closes the connection.
         CutBody,
-        /// Sends the headers for the whole body and half of the body, then keeps the connection open.
+        /// Sends headers with the full length but only half of the body, then keeps the connection open.
         StalledBody,
         /// Sends one byte of the body per second.
         Dripping,
