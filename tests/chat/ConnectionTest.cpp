@@ -187,7 +187,7 @@ TEST(XmppLoginTest, ElementsInTheWrongOrderAreIgnored) {
     }
 }
 
-TEST(ScramTest, GivesTheAnswersOfTheExamplesInTheStandard) {
+TEST(ScramTest, ComputesTheAnswersInTheExamplesOfTheStandard) {
     struct Example {
         const char *mechanism, *nonce, *challenge, *answer, *serverFinal;
     };
@@ -317,7 +317,7 @@ TEST_F(ChatConnection, ASlowlyArrivingMessageKeepsTheConnectionAlive) {
     server.Send("<message type='chat' from='two@chat.test/a'><body>");
     for (int piece = 0; piece < 4; ++piece) {
         server.Send("x");
-        // The link writes and reads in turns. When the second message arrives, it has read the piece.
+        // The link writes and reads alternately. When the second message arrives, the link has read the piece.
         for (const char* text : {"Still there?", "Really?"}) {
             SendText("two@chat.test", text);
             while (server.Receive().name != "message") continue;

@@ -35,8 +35,8 @@ TEST_F(ChatRooms, WhenAMemberLeavesTheUserEntersAgainWithTheFirstPassword) {
     EXPECT_EQ(Deliver(Format("<presence id='{0}'/>", id)), R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
     EXPECT_FALSE(log.Contains("sesame"));
 
-    // After the user has left, neither the room's presence nor another member's starts an enter request. The next
-    // stanza is the answer to the last presence, which comes from another device of the user.
+    // After the user has left the room, the presences of the room and of its members must not start an enter request.
+    // The last presence is from the user's other device, and the client answers it.
     chat.LeaveMucRoom("Hall@rooms.chat.test");
     EXPECT_EQ(ReceiveRequest(id), R"(<presence type="unavailable" to="Hall@rooms.chat.test/one"/>)");
     EXPECT_EQ(Deliver(Format("<presence type='unavailable' from='hall@rooms.chat.test'/>"

@@ -9,7 +9,7 @@ namespace {
 
 class MainConfigTest : public EngineTest {
 protected:
-    /// Starts the program with this build configuration.
+    /// Creates the `MainConfig` with this build configuration.
     static Ref<MainConfig> Start(std::string_view configuration) {
         EXPECT_EQ(BuildConfig::Set(*Json::ParseHandwritten(configuration)).Error(), "");
         Build(R"({"name": "Config", "components": {"MainConfig": {"biLog": true, "isNoNet": true}}})");

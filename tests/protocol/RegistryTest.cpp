@@ -6,7 +6,7 @@
 namespace ProtoBuf {
 namespace {
 
-/// A class outside the schema with the fields of `Coord`. The names must outlive it.
+/// A class outside the schema with the fields of `Coord`. The names must outlive the returned value.
 TypeInfo CoordNamed(std::string_view fullName, std::string_view name) {
     TypeInfo type = cspb::Coord::kType;
     type.fullName = fullName;

@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(AttributionTest, WithoutAServiceItLogsThatOnce) {
+TEST_F(AttributionTest, WithoutAServiceInitFailsAndLaterCallsDoNothing) {
     SDKAnalytics::Init(kMode, RecordAnswer(), {.first = "token"});
     EXPECT_EQ(CallEverything(), "");
     EXPECT_THAT(answers, ElementsAre(std::string("Error:") + Qelt::kServiceNotAvailable));

@@ -142,7 +142,7 @@ TEST_F(FacadesTest, InAnEditorSharingSucceedsWithoutCallingAProvider) {
     EXPECT_EQ(reporter.calls, "");
 }
 
-TEST(FacadesWithoutModulesTest, EachLogsThatAndOnlySharingCallsBack) {
+TEST(FacadesWithoutModulesTest, EveryCallLogsAnErrorAndOnlySharingCallsBack) {
     LogRecorder log;
     std::string answer;
     SDKShare::GetFriendsList(SDKShare::Platform::QQ, [&](SDKShare::ResultCode code, const std::string& msg) {

@@ -72,7 +72,7 @@ TEST_F(NamesTest, SendsRequestsToTheEndpointsOfTheNameServer) {
             "GET token=secret"));
     EXPECT_EQ(Names::GetChatServer().port, server.Port());
     EXPECT_FALSE(log.Contains("secret"));
-    EXPECT_THAT(log.Errors(), testing::IsEmpty()) << "a first start has no cache";
+    EXPECT_THAT(log.Errors(), testing::IsEmpty()) << "the first start has no cache";
 }
 
 TEST_F(NamesTest, TheNextStartUsesTheCachedAnswer) {

@@ -45,7 +45,7 @@ TEST_F(ControlsTourTest, OnlyEnabledControlsReact) {
                                "Bananas: 1.00",   "Snack: Mango",    "Name: Bo 香蕉 🍌",   "Age: 42\n",
                                "Password: ",      "Close: clicked"}) {
         read = log.find(answer, read);
-        ASSERT_NE(read, std::string::npos) << answer << " is missing or out of turn in\n" << log;
+        ASSERT_NE(read, std::string::npos) << answer << " is missing or in the wrong order in\n" << log;
     }
     for (const char* unexpected :
          {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
@@ -117,7 +117,7 @@ TEST_F(ControlsSceneTest, TheLabelKeepsItsGreetingUntilTheFirstPress) {
     const Ref<Text> news = Scenes::Find("Card/News")->GetComponent<Text>();
     const std::string greeting = news->GetText();
     Scenes::Find("Camera/March")->GetComponent<Toggle>()->SetOn(false);
-    EXPECT_EQ(news->GetText(), greeting) << "nobody has touched it";
+    EXPECT_EQ(news->GetText(), greeting) << "no control has been pressed";
 
     const Ref<Button> bell = SceneObject::Create("Bell")->AddComponent<Button>();
     bell->onClick.Add([log] { log->Report("Somebody is coming"); });

@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(FreeGroundTest, ThereAreNoRailsAndAlmostNoDecorationsOnIt) {
+TEST_F(FreeGroundTest, HasNoRailsAndAlmostNoDecorations) {
     LoadWorld();
     const Vector3 woods{3750, 0, 3900};
     const Vector3 besideTheRails{5158, 0, 2040};
@@ -51,7 +51,7 @@ TEST_F(FreeGroundTest, ThereAreNoRailsAndAlmostNoDecorationsOnIt) {
     }
 }
 
-TEST_F(FreeGroundTest, ThereIsNoneInTheSea) {
+TEST_F(FreeGroundTest, IsNotFoundInTheSea) {
     LoadWorld();
     LookAt(200, 200, 100);
     RunFrames(60);

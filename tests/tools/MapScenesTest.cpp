@@ -22,7 +22,7 @@ TEST(MapScenes, TheTourVisitsCitiesMarchesAndTheBridge) {
                    "height=6500.0 .*LayerDynamicObject=2/[1-9]");
 }
 
-TEST(MapScenes, EveryDeveloperToolShows) {
+TEST(MapScenes, EveryDeveloperToolIsShown) {
     ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Tool SaveData");
 }
 

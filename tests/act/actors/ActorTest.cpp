@@ -220,7 +220,7 @@ TEST_F(Actors, AnAnimationFadesInOnAllAnimatorsOfTheModel) {
     EXPECT_THAT(knight->GetAllAnimationStateNames(), ElementsAre("stand", "swing"));
 }
 
-TEST_F(Actors, TheShowTimeScaleAppliesToAllAnimationsAndTwiceToItsOwn) {
+TEST_F(Actors, TheShowTimeScaleAppliesToAllAnimationsAndTwiceToShowTimeAnimations) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     const float& speed = knight->GetGameObjectComponent<StateAnimator>()->speed;
     knight->SetSpeedFactor(SCT_SHOW_TIME, 2);

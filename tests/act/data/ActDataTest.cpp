@@ -46,7 +46,7 @@ TEST(ActDataUtility, PastesACopyOntoActsOfItsKindOrAsANewAct) {
     EXPECT_EQ(set->AllActData[0], set->AllActData[1]);
 }
 
-TEST(ActProperty, TakesItsTypeFromItsDefault) {
+TEST(ActProperty, HasTheTypeOfItsDefault) {
     EXPECT_EQ(*ActProperty("loop", true, "").ValueType, typeid(bool));
     EXPECT_EQ(*ActProperty("count", 1, "").ValueType, typeid(int));
     EXPECT_EQ(*ActProperty("time", 1.0f, "").ValueType, typeid(float));

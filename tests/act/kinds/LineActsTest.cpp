@@ -36,7 +36,7 @@ TEST_F(LineActs, ALinkFollowsItsBonesAndKeepsTheLastPositionOfADestroyedOne) {
     Step();
     ActorMgr::DestroyActor("Red");
     StepSeconds(0.75);
-    // The update that reaches the act's time is the last one.
+    // The act's time is over at the next step, which updates the line for the last time.
     blue->SetPosition({});
     Step();
     blue->SetPosition({5, 0, 0});

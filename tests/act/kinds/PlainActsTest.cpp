@@ -88,7 +88,7 @@ TEST_F(PlainActs, ATimelineStartsItsSetsByTimeAndSkipsDisabledOrMissingOnes) {
     EXPECT_TRUE(IsStageClear());
 }
 
-/// An act that a time triggered is never updated then; one that an event triggered is updated once.
+/// With a time as the trigger, such an act ends when it starts. With a named point, it ends in its first update.
 TEST_F(PlainActs, ActsThatCannotStartEndImmediatelyAndLeaveNoObjects) {
     ActorMgr::CreateActor("Late", "Assets/Missing.prefab");
     const std::string spark = "prefab:string=Assets/Spark.prefab|", ray = "prefab:string=Assets/Ray.prefab|";

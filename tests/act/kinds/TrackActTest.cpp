@@ -9,7 +9,7 @@ namespace {
 
 class TrackAct : public ActTest {
 protected:
-    /// Flies from the origin to (8, 0, 0) in one second.
+    /// Starts an effect that flies from the origin to (8, 0, 0) in one second.
     Ref<SceneObject> Throw(const std::string& properties) {
         Begin("ActTrackEffect", "prefab:string=Assets/Spark.prefab|target_pos:vector3=8,0,0|" + properties);
         return Effect("Spark");

@@ -33,7 +33,7 @@ protected:
 TEST_F(ActSets, OneTimedActStartsPerUpdateAndEqualTimesKeepTheAuthoredOrder) {
     ActDataList acts;
     std::vector<std::string> expected = {"first", ""};
-    // More acts than an unstable sort would keep in order by chance.
+    // An unstable sort would change the order of so many acts.
     for (char letter = 'a'; letter <= 'z'; ++letter) {
         acts.push_back(Say({letter}, "0.25"));
         expected.push_back({letter});

@@ -129,7 +129,7 @@ TEST_F(ContentFaultsTest, FaultyContentNeverRemovesAnArmy) {
     const std::string refusal = " is not used: the table ArmyCfg is not usable: ";
 
     EXPECT_THAT(Play(), Not(HasSubstr("is not used")));
-    expectSameArmies("the update that brings the newest kind");
+    expectSameArmies("the update that adds the newest kind");
 
     Offer(ServedTables([](const std::string&) { return std::nullopt; }));
     EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "it is missing"), HasSubstr(fallback)));
@@ -145,16 +145,16 @@ TEST_F(ContentFaultsTest, FaultyContentNeverRemovesAnArmy) {
 
     web.Answer("/dlc/android/version.txt", {.status = 503});
     EXPECT_THAT(Play(), HasSubstr(fallback));
-    expectSameArmies("a silent server");
+    expectSameArmies("a faulty server");
 
     std::filesystem::remove(folder / "save/FetchedContent.ab");
     EXPECT_THAT(Play(), Not(HasSubstr(fallback)));
-    expectSameArmies("a silent server and nothing fetched");
+    expectSameArmies("a faulty server and no downloaded content");
 
     web.Answer("/dlc/android/version.txt", {.body = version});
     Offer(ServedTables([](std::string table) { return table; }));
     EXPECT_THAT(Play(), Not(HasSubstr("is not used")));
-    expectSameArmies("a sound server again");
+    expectSameArmies("a working server again");
 }
 
 }  // namespace

@@ -229,7 +229,7 @@ TEST_F(JourneyTest, EachDeviceContinuesWhereTheOtherStopped) {
         IsClean());
 }
 
-TEST_F(JourneyTest, AReturningPlayerSeesThatTheGameGoesOnFromAnotherDevice) {
+TEST_F(JourneyTest, AReturningPlayerSeesANoticeAboutProgressOnAnotherDevice) {
     game->On<cspb::SyncDataReq>([](GameSession& client, const cspb::SyncDataReq&) {
         AccountBook& book = AccountBook::I();
         client.Send(cspb::SyncDataAck{.data = book.RecordOf(client.playerID)});

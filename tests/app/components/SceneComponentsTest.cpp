@@ -108,7 +108,7 @@ TEST_F(SceneComponentsTest, EventsOfAClipAreFiredOnTheEventBus) {
     EXPECT_EQ(heard, 1);
 }
 
-TEST_F(SceneComponentsTest, UtilitiesForLayersFlagsAndColoredText) {
+TEST_F(SceneComponentsTest, HelpersSetLayersStoreFlagsAndColourTexts) {
     const Ref<SceneObject> tree = Build(R"({"children": [{"name": "Shown"}, {"name": "Hidden", "active": false}]})");
     Wn3::LayerHelper::SetLayer(*tree, Wn3::LayerHelper::LayerUIModel());
     EXPECT_EQ(std::pair(tree->Child(0).Layer(), tree->Child(1).Layer()), std::pair(13, 0));

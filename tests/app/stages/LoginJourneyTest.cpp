@@ -149,7 +149,7 @@ TEST_F(LoginJourneyTest, LoginAndReconnectionRequestsAreCorrectInEveryField) {
     const int64_t account = AccountBook::I().Authenticate(auth).accountID;
     const std::string name = Logic::LPlayer::I().PlayerName;
     EXPECT_THAT(server->Received<AuthReq>(), ElementsAre(auth));
-    EXPECT_EQ(LoginMgr::I().GetCachedAuthReq(), auth) << "what a reconnection sends once the token has expired";
+    EXPECT_EQ(LoginMgr::I().GetCachedAuthReq(), auth) << "sent by a reconnection after the token has expired";
     EXPECT_THAT(server->Received<CharacterCreateReq>(),
                 ElementsAre(CharacterCreateReq{first.accessToken, name, account, 4, device}));
     EXPECT_THAT(server->Received<CharacterLoginReq>(),

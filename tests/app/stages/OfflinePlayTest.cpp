@@ -35,7 +35,7 @@ protected:
 TEST_F(OfflinePlayTest, ReturningToTheForegroundReconnectsAndSendsTheChanges) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     Game::Data::GameData::I().ServerData().UpdateCurrentLevelData(7);
-    AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // A fight stops it too.
+    AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // A fight also stops this music.
     SwitchServerOn();
     Pass(60);
     EXPECT_FALSE(log.Contains("reconnect begin!"));
@@ -127,7 +127,7 @@ TEST_F(OfflinePlayTest, AfterThreeAttemptsItPausesForFiveMinutesFromTheLastRefus
     }
     EXPECT_EQ(log.Count("reconnect has already failed too many times"), 3);
 
-    clock.Advance(300.001);  // In the background, no frame runs before the event.
+    clock.Advance(300.001);  // No frame runs in the background before the resume event.
     Resume();
     EXPECT_EQ(log.Count("reconnect begin!"), 4);
 }

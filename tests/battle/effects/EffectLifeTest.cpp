@@ -129,7 +129,7 @@ TEST_F(EffectLife, HitEffectsAreUsedInTurnAndRemovedAtTheReset) {
     EXPECT_FALSE(shot->EffectRelation().IsActive());
 }
 
-TEST_F(EffectLife, OnlyEffectsOfOtherUnitsAreRescuedFromAModel) {
+TEST_F(EffectLife, OnlyEffectsOfOtherUnitsSurviveTheDestructionOfAModel) {
     const auto die = Build(R"({"name": "Die", "components": {"TSEffect1": {}}})", target);
     const auto shot = Make();
     const auto hit = GiveHitEffect(shot);

@@ -38,7 +38,7 @@ TEST_F(EffectMoves, AllMovesExceptTheArcOfFixedHeightFollowAMovingTarget) {
         RunSeconds(0.3);
         target->SetPosition({2, 1, 4});
         Fly(shot);
-        if (kind == "BEZIER") continue;  // It has returned to its start.
+        if (kind == "BEZIER") continue;  // The effect has returned to its start.
         EXPECT_EQ(Distance(shot->Owner().Position(), target->Position()) < 0.1f, kind != "FIXHEITHTCURVE") << kind;
     }
     EXPECT_EQ(reports.size(), 5u);

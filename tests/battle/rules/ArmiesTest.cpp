@@ -121,7 +121,7 @@ TEST_F(ArmiesTest, ADestroyedArmyIsUnregisteredAndReturnsAttachedEffects) {
     RunSeconds(5);
     EXPECT_FALSE(soldier || model);
     EXPECT_FALSE(SpriteManager::I().FindOtherCampNearSprite(Enemy()));
-    EXPECT_EQ(Game::Config::GameInstance::EffectRootTran()->ChildCount(), 2) << "the arrow and its hit";
+    EXPECT_EQ(Game::Config::GameInstance::EffectRootTran()->ChildCount(), 2) << "the arrow and its hit effect";
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 

@@ -130,11 +130,11 @@ TEST_F(UnitTest, SearchesUseTheGroundDistanceAndSkipDeadAndHiddenUnits) {
 
     EXPECT_EQ(nearest(), &Enemy(3));
     Enemy(3).VisibleComp().SetVisible(false);
-    EXPECT_EQ(nearest(), &Enemy(2)) << "his kind came first";
+    EXPECT_EQ(nearest(), &Enemy(2)) << "at equal distances, the kind that was created first is found";
     Fell(Enemy(2));
     EXPECT_EQ(nearest(), &Enemy(1));
     Place(Enemy(0), here + Vector3{0, 0, 1});
-    EXPECT_EQ(nearest(), &Enemy(0)) << "within the same frame";
+    EXPECT_EQ(nearest(), &Enemy(0)) << "a move counts within the same frame";
 }
 
 TEST_F(UnitTest, ALongRangeUnitChoosesAnyTargetWithinItsReach) {

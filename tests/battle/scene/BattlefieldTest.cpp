@@ -150,7 +150,7 @@ TEST_F(FightingCamControllerTest, ASecondFingerDoesNotAffectTheDrag) {
 TEST_F(FightingCamControllerTest, TheCameraFollowsTheArmyUntilThePlayerDrags) {
     controller->StartFollow();
     Pull({100, 0});
-    EXPECT_TRUE(controller->IsFollow()) << "too early to drag";
+    EXPECT_TRUE(controller->IsFollow()) << "a drag is not possible yet";
 
     RunSeconds(30);
     const Vector3 center = FightingCamController::GetPlayerArmyCenter().value();
@@ -158,7 +158,7 @@ TEST_F(FightingCamControllerTest, TheCameraFollowsTheArmyUntilThePlayerDrags) {
     EXPECT_NEAR(camera->Owner().Position().y, home.y, 0.001f);
 
     Pull({9, 0});
-    EXPECT_TRUE(controller->IsFollow()) << "a tap";
+    EXPECT_TRUE(controller->IsFollow()) << "a tap is not a drag";
     Pull({10, 0});
     EXPECT_FALSE(controller->IsFollow());
 }

@@ -29,7 +29,7 @@ protected:
         AppInfos::CheckInstance();
     }
 
-    /// Makes an attempt. Returns true if it succeeded.
+    /// Requests the entrance, as one attempt of the boot. Returns true if that succeeded.
     bool Attempt() {
         const TaskHandle attempt = Scheduler::Start(Entrance::EntranceReq());
         EXPECT_TRUE(RunUntil([&] {

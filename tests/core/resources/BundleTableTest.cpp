@@ -60,7 +60,7 @@ TEST_F(BundleTable, TheFirstOfDuplicatePathsAndAtlasNamesIsUsed) {
                                   "InitBundleManifest: duplicate atlas path: other/main.spriteatlas"));
 }
 
-TEST(BundleNames, FollowTheirRules) {
+TEST(BundleNames, AreDerivedFromPaths) {
     EXPECT_EQ(Helper::ConvertToBundleName("Assets/UI/My Icons\\a.png", false), "assets.ui.my_icons.a.png.ab");
     EXPECT_EQ(Helper::ConvertToBundleName("Assets/UI/My Icons/a.png", true), "assets.ui.my_icons.merge.ab");
     EXPECT_EQ(Helper::ConvertToBundleName("Bare", true), "bare.ab");

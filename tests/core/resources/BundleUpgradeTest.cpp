@@ -53,7 +53,7 @@ TEST_F(BundleUpgrade, ManyConsecutiveFailuresStopTheDownloads) {
     }
     Upgrade();
 
-    EXPECT_EQ(Downloads("99"), 1) << "now and then one has arrived";
+    EXPECT_EQ(Downloads("99"), 1) << "single successes must reset the count of failures";
     EXPECT_EQ(ResourceMgr::LoadText("199.txt"), "old");
     EXPECT_EQ(Downloads("199"), 0);
     EXPECT_EQ(log.Count("the server stopped responding"), 1);

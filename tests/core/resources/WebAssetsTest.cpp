@@ -52,7 +52,7 @@ TEST_F(WebAssetsTest, AVersionIsDownloadedOnceForAllCallersAndAllRuns) {
     Ask("1");
     AwaitAnswers();
     Ask("1");
-    EXPECT_EQ(answers.size(), 3) << "what is loaded is answered at once";
+    EXPECT_EQ(answers.size(), 3) << "a loaded asset is returned at once";
     Restart();
     Ask("1");
     AwaitAnswers();

@@ -49,7 +49,7 @@ TEST_F(GameInstanceTest, TheUiCameraSees1280UnitsFromTheCornerOnEveryScreen) {
     }
 }
 
-TEST_F(GameInstanceTest, RootsAreCreatedOnDemandBelowTheLastingOnes) {
+TEST_F(GameInstanceTest, RootsAreCreatedOnDemandBelowThePersistentOnes) {
     const Ref<SceneObject> early = GameInstance::EnemySpriteRootTran();
     GameInstance::Init();
     DestroyNow(GameInstance::EffectRootTran());

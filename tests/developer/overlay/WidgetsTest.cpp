@@ -56,7 +56,7 @@ TEST_F(OverlayWidgetsTest, MenusOfTheMainScreenAreFoundByTheirPages) {
     ::UI::WndMgr::AddProxy<::UI::UIMain>("UIMain", data);
 
     UISideMenuBase::ForceHideMenu(Info);
-    EXPECT_TRUE(Shows("Main/Menu")) << "it has a tab for that, but no page";
+    EXPECT_TRUE(Shows("Main/Menu")) << "the menu has a tab for this type, but no page";
     UISideMenuBase::ForceHideMenu(Graphic);
     EXPECT_FALSE(Shows("Main/Menu"));
     UISideMenuBase::ForceAndShowMenu(Capture);

@@ -27,7 +27,7 @@ protected:
         return viewer;
     }
 
-    /// Runs frames, and lets their time pass, until the condition is true.
+    /// Runs frames and advances the clock until the condition is true. Returns false on a time-out.
     [[nodiscard]] bool PlayUntil(const std::function<bool()>& condition) {
         return WaitUntil([&] {
             RunFrame();

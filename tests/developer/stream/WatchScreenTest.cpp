@@ -14,7 +14,7 @@ Picture NextSavedPicture(ChildProcess& watcher) {
     return *PictureFile::Decode(*file);
 }
 
-/// Drags the map for longer than any test may take, so the watchers' speed does not matter.
+/// Drags the map for longer than the time-out of a test, so the watchers' speed does not matter.
 std::string DragToAndFro() {
     std::string steps;
     for (int round = 0; round < 200; ++round) steps += "drag 120 640 600 640 2.5\ndrag 600 640 120 640 2.5\n";

@@ -58,7 +58,7 @@ TEST_F(CrossFades, TheOldStateStaysCurrentDuringAFade) {
     EXPECT_EQ(arm->LocalPosition().y, 8);
     EXPECT_EQ(animator->CurrentState() + animator->NextState(), "high");
     EXPECT_NEAR(animator->NormalizedTime(), 1.1f / 4, 0.01f);
-    EXPECT_EQ(puppet->GetComponent<Gong>()->strikes, 1) << "only the state that is faded to calls its events";
+    EXPECT_EQ(puppet->GetComponent<Gong>()->strikes, 1) << "only the target state of a fade calls its events";
 }
 
 TEST_F(CrossFades, NormalizedTimeGrowsBeyondOne) {

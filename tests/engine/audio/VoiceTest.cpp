@@ -103,7 +103,7 @@ TEST_F(VoiceTest, APauseIsSilentAndKeepsThePosition) {
     EXPECT_NEAR(SecondsLeft(voice), 1.8, 2 * kStepSeconds);
 }
 
-TEST_F(VoiceTest, ContinuesAfterRunningDry) {
+TEST_F(VoiceTest, ContinuesAfterABufferUnderrun) {
     Voice voice(Sound("victory"), {});
     voice.Feed();
     Listen(5);

@@ -60,7 +60,7 @@ TEST(VorbisStream, RejectsEverythingButOneCompleteStream) {
     for (const auto& [name, file] : files) EXPECT_FALSE(VorbisStream::Open(SharedBytes::Own(file))) << name;
 }
 
-TEST(VorbisStream, EndsWhicheverByteIsForged) {
+TEST(VorbisStream, DecodingEndsWhicheverByteIsChanged) {
     const Bytes click = ToBytes(ShippedSound("click").view);
     int silent = 0;
     for (size_t position = 0; position < click.size(); position += 7) {

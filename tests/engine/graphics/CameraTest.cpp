@@ -49,7 +49,7 @@ TEST_P(CameraTest, BoxesPartlyInTheViewAreVisible) {
     EXPECT_FALSE(maySee({0.5f, 0.5f, -10}, 1));
 }
 
-TEST_P(CameraTest, AScreenWithoutHeightGivesFiniteResults) {
+TEST_P(CameraTest, ResultsAreFiniteForAScreenWithoutHeight) {
     Screen::SetNativeSize(0, 0);
     EXPECT_TRUE(std::isfinite(camera->ScreenToWorld({5, 5, 1}).Length()));
     EXPECT_TRUE(std::isfinite(camera->WorldToScreen(camera->Owner().Position()).Length()));

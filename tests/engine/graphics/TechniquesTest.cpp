@@ -195,7 +195,7 @@ TEST_F(TechniquesTest, TiltedSpritesCastOneCommonShadowAwayFromTheSun) {
 
     const Color32 shade = shown(LightShadows::Hard, 2, 15);
     EXPECT_THAT(shade, LooksLike(Color32{192, 204, 204}));
-    EXPECT_EQ(PixelAt(6, 15), shade) << "where two overlap";
+    EXPECT_EQ(PixelAt(6, 15), shade) << "where two shadows overlap";
     EXPECT_THAT((std::array{PixelAt(13, 15), PixelAt(28, 15), PixelAt(44, 15), PixelAt(2, 22)}),
                 testing::ElementsAre(kWhite, kWhite, kWhite, kRed));
     EXPECT_THAT(shown(LightShadows::Soft, 13, 15).r, testing::AllOf(testing::Gt(shade.r), testing::Lt(255)));

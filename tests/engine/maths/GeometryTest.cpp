@@ -47,7 +47,7 @@ TEST(Quaternion, LookRotationRestoresARotationFromItsAxes) {
     }
 }
 
-TEST(Quaternion, DegenerateDirectionsGiveValidRotations) {
+TEST(Quaternion, RotationsOfDegenerateDirectionsAreValid) {
     EXPECT_EQ(Quaternion::LookRotation({}), Quaternion::Identity());
     EXPECT_THAT(Quaternion::LookRotation(Vector3::Up()) * Vector3::Forward(), IsNear(Vector3::Up()));
     EXPECT_THAT(Quaternion::FromTo(Vector3::Right(), Vector3::Left()) * Vector3::Right(), IsNear(Vector3::Left()));

@@ -17,7 +17,8 @@ protected:
         return agent;
     }
 
-    /// Creates rows of agents with a distance of 0.4. The first row is at `x`; `behind` is the direction of the others.
+    /// Creates rows of agents with a distance of 0.4. The first row is at `x`; `behind` is the direction of the other
+    /// rows.
     static Agents Block(float x, float behind, int ranks, int files) {
         Agents block;
         for (int index = 0; index < ranks * files; ++index)
@@ -39,7 +40,7 @@ protected:
         return smallest;
     }
 
-    /// Lets two blocks of agents fight: each agent walks to the nearest one of the other block, and stops near it.
+    /// Lets two blocks of agents fight: each agent walks to the nearest agent of the other block, and stops near it.
     Agents Clash(int frames, const std::function<void(const Agents&)>& eachFrame = {}) {
         Agents all = Block(-2, -1, 6, 11);
         for (const auto& agent : Block(2.1f, 1, 6, 11)) all.push_back(agent);
@@ -213,7 +214,7 @@ TEST_F(NavigationTest, OverlappingAgentsSeparateAroundTheMostImportantOne) {
     EXPECT_EQ(SceneRevision::placement, revision);
 }
 
-TEST_F(NavigationTest, FightingAgentsNeitherOverlapNorTremble) {
+TEST_F(NavigationTest, FightingAgentsNeitherOverlapNorJitter) {
     std::map<int, std::pair<Vector3, Vector3>> lastPlaceAndStep;
     int reversals = 0;
     float shoved = 0;
@@ -224,7 +225,7 @@ TEST_F(NavigationTest, FightingAgentsNeitherOverlapNorTremble) {
             auto& [place, step] =
                 lastPlaceAndStep.try_emplace(agent.InstanceId(), PlaceOf(agent), Vector3()).first->second;
             const Vector3 now = PlaceOf(agent) - std::exchange(place, PlaceOf(agent));
-            // Counts steps of more than a third of a pixel in the opposite direction of the previous step.
+            // Counts the steps that reverse the previous step, without the tiny ones.
             reversals += std::min(now.Length(), step.Length()) > 0.004f && Angle(now, step) > 120;
             if (agent->avoidancePriority == 5) shoved = std::max(shoved, now.Length());
             step = now;
@@ -234,7 +235,7 @@ TEST_F(NavigationTest, FightingAgentsNeitherOverlapNorTremble) {
     EXPECT_LT(shoved, 0.01f);
     EXPECT_LT(reversals, 10);
     EXPECT_GT(std::ranges::count_if(all, [](const auto& agent) { return agent->avoidancePriority == 5; }), 44)
-        << "the rear ranks have gone round the first";
+        << "the rear rows must walk around the first row";
 }
 
 TEST_F(NavigationTest, TheSameClashEndsTheSameWayAgain) {

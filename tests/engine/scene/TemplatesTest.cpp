@@ -146,7 +146,7 @@ TEST_F(TemplatesTest, ALoadFailsIfItsBundleIsClosedBeforeTheEnd) {
     const auto load = bundle->LoadInBackground("Assets/Plan.asset", nullptr);
     bundle->Close(Content::LoadedAssets::Destroy);
     load->Finish();
-    EXPECT_FALSE(load->Loaded()) << "it would have no house";
+    EXPECT_FALSE(load->Loaded()) << "the plan's house cannot be loaded any more";
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 

@@ -59,7 +59,7 @@ TEST_F(SettingsTest, ADamagedFileIsKeptAndItsCopyIsUsed) {
     EXPECT_EQ(log.Count("The settings are damaged"), 4);
 
     Reopen();
-    EXPECT_EQ(Settings::GetInt("gold"), 7) << "the program ended before it had written the file anew";
+    EXPECT_EQ(Settings::GetInt("gold"), 7) << "the damaged file was not rewritten before the restart";
 }
 
 TEST_F(SettingsTest, AnUnreadableFileIsNotTreatedAsDamaged) {
@@ -95,7 +95,7 @@ TEST_F(SettingsTest, InAnEditedFileOnlyInvalidValuesComeFromTheCopy) {
     EXPECT_TRUE(log.Contains("\"odd\" is not an integer, float or text"));
 }
 
-TEST_F(SettingsTest, AnEditedFirstValueIsNotTakenForADamagedChecksum) {
+TEST_F(SettingsTest, AnEditedFirstValueIsNotMistakenForADamagedChecksum) {
     Settings::SetString("name", "before the edit");
     Settings::Flush();
     folder.Write("save/settings.json", "{\n\"name\":\"Grandmaster\",\n\"gold\":7\n}\n");

@@ -41,7 +41,7 @@ TEST_F(InputFieldTest, AcceptsTypingOnlyWhileItHasTheFocus) {
                                     "ended <b>Bo"));
 }
 
-TEST_F(InputFieldTest, HidesTheKeysFromTheGameWhileItHasTheFocus) {
+TEST_F(InputFieldTest, TheGameReceivesNoKeysWhileAFieldHasTheFocus) {
     const auto gameReceives = [&](Key key) {
         Input::Post(KeyInput{key});
         RunFrame();
@@ -54,7 +54,7 @@ TEST_F(InputFieldTest, HidesTheKeysFromTheGameWhileItHasTheFocus) {
     field->Unfocus();
     EXPECT_TRUE(gameReceives(Key::D));
 
-    // The end of the editing in one field hides the next field, which was just tapped.
+    // When the first field loses the focus, its listener hides the field that gets the focus.
     const auto addField = [&] {
         return SceneObject::Create("Next", field->Owner().Parent())->AddComponent<InputField>();
     };
@@ -64,7 +64,7 @@ TEST_F(InputFieldTest, HidesTheKeysFromTheGameWhileItHasTheFocus) {
     next->Focus();
     EXPECT_TRUE(gameReceives(Key::D));
 
-    // This time, the end of the editing moves the focus to another field.
+    // This time, a listener moves the focus to another field.
     next->Owner().SetActive(true);
     field->Focus();
     field->onEndEdit.Add([other](const std::string&) { other->Focus(); });

@@ -68,7 +68,7 @@ TEST_F(SingletonsTest, AComponentGetsAnObjectThatSurvivesSceneLoads) {
     EXPECT_TRUE(Herald::Instance());
 }
 
-TEST(InvokeHelper, CallsTheLastMethodListedUnderTheRestOfItsName) {
+TEST(InvokeHelper, CallsTheLastMethodWithThePrefixAndTheGivenName) {
     const THelper::InvokeHelper<Handlers> helper("On");
     Handlers handlers;
     const std::vector<std::any> arguments{std::string("Ada"), 2};

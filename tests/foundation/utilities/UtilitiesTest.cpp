@@ -25,7 +25,7 @@ TEST_F(SCommonTest, ACloneIsActiveAndHasThePositionOfTheOriginal) {
     EXPECT_FALSE(SCommon::CloneGameObject(nullptr));
 }
 
-TEST_F(SCommonTest, NamesListsMapsAndMarks) {
+TEST_F(SCommonTest, CreatesUniqueNamesPrintsListsAndMergesMaps) {
     EXPECT_EQ(SCommon::GetUniqueName("a"), "a1001");
     EXPECT_EQ(SCommon::GetUniqueName("b"), "b1002");
     EXPECT_EQ(SCommon::ListToString(std::vector<int>{}), "[]");

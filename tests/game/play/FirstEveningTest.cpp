@@ -12,7 +12,7 @@ namespace {
 struct Evening {
     int width;
     int height;
-    /// Decides the drawn cards.
+    /// The random seed of the drawn cards.
     int seed;
 };
 

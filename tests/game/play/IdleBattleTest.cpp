@@ -43,7 +43,7 @@ TEST_F(IdleBattleTest, TheSoldiersStayInTheirAreaAndAllCoinsArrive) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(IdleBattleTest, EnemiesWhoDieTogetherAllComeBack) {
+TEST_F(IdleBattleTest, EnemiesThatDieAtTheSameTimeAllRespawn) {
     Start(SavedGame{});
     for (const auto& [flag, enemy] : Game::Level::FakeWarEnemy::Living(war.fakeWarEnemy->GetEnemys())) {
         enemy->FightComp().Hurt(1'000'000);

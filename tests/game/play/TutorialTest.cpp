@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* kDrawButton = "UILevel/Root/Battle/DrawCard";
 
-/// Plays by the instructions of dialogue and hand. Without an instruction, starts the next fight.
+/// Follows the instructions of the tutorial's dialogue and hand. Without an instruction, starts the next fight.
 class TutorialTest : public GameTest {
 protected:
     using GameTest::GameTest;
@@ -139,7 +139,7 @@ TEST_F(TutorialTest, TapsAreIgnoredUntilTheSpeakerHasArrived) {
     EXPECT_FALSE(Shows("TutorDialogue/Dialogue"));
     Play(1);
     EXPECT_THAT(TextAt("TutorDialogue/Dialogue/Text"), testing::StartsWith("Not one peel"));
-    EXPECT_FALSE(Shows("TutorDialogue/spine_2")) << "in a wide window, the one who has left would still be seen";
+    EXPECT_FALSE(Shows("TutorDialogue/spine_2")) << "the speaker who has left would be visible in a wide window";
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ TEST_F(IdleRewardTest, CollectingPaysOnceAndRestartsTheAccumulation) {
     EXPECT_EQ(StoredRecord(), collected);
 }
 
-TEST_F(IdleRewardTest, SettingTheClockBackTakesNoGold) {
+TEST_F(IdleRewardTest, SettingTheClockBackRemovesNoGold) {
     Start({.gold = 500});
     HasRunFor(-200'000'000'000);
     EXPECT_LT(Reward().goldCount, 0);

@@ -97,7 +97,7 @@ TEST_F(PurchasesTest, ALevelBracketStartsAtItsStageAndTheLastOneHasNoEnd) {
     EXPECT_EQ(Purchases::TermsOf(Pack::Gold).price, brackets.back()->Cost());
 }
 
-TEST_F(PurchasesTest, AnExchangeTakesExactlyItsPrice) {
+TEST_F(PurchasesTest, AnExchangeCostsExactlyItsPrice) {
     Start();
     const auto offer = Cfg::C::CShopCfg::I(1);
     game.CurrencyData().SetResGold(0);

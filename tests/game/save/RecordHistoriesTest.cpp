@@ -85,7 +85,8 @@ protected:
     using Settings = std::map<std::string, std::string>;
 
     struct Device {
-        /// The settings in the memory of the program and on the disk, where a killed program finds them.
+        /// The settings of the running program, and the settings on the disk, with which it restarts after it was
+        /// killed.
         Settings memory;
         Settings disk;
         ServerGameData save;
@@ -151,7 +152,7 @@ protected:
         }
     }
 
-    /// Returns true if the program was killed and lost what it had not saved.
+    /// Returns true if the program was killed and lost its unsaved changes.
     bool Step() {
         ServerGameData& save = device_->save;
         bool wasKilled = false;
@@ -261,7 +262,7 @@ protected:
     int link_ = 0;
 };
 
-TEST_F(RecordHistoriesTest, NoDeviceEverLosesProgressAndAllEndWithTheFurthestRecord) {
+TEST_F(RecordHistoriesTest, NoDeviceLosesProgressAndAllGetTheRecordWithTheMostProgress) {
     for (int history = 0; history < kHistories && !HasFailure(); ++history) {
         SCOPED_TRACE(history);
         Play(history);

@@ -9,7 +9,7 @@ namespace {
 
 class SaveRepairTest : public GameTest {};
 
-TEST_F(SaveRepairTest, KeepsWhatIsSoundAndFindsAPlaceForEveryKnownArmy) {
+TEST_F(SaveRepairTest, ArmiesInInvalidPlacesAreMovedToValidOnes) {
     LoadShippedBundles();
     struct Case {
         const char* what;
@@ -47,7 +47,7 @@ TEST_F(SaveRepairTest, KeepsWhatIsSoundAndFindsAPlaceForEveryKnownArmy) {
     }
 }
 
-TEST_F(SaveRepairTest, WhatTheBagHasNoRoomForWaitsBehindIt) {
+TEST_F(SaveRepairTest, ArmiesBeyondTheSizeOfTheBagAreKept) {
     LoadShippedBundles();
     cspb::SyncData record = SavedGame{.board = {{2, kPan}}, .bag = std::vector(49, kPoker)}.Record();
     record.FormationBag[5] = {999};
@@ -55,7 +55,7 @@ TEST_F(SaveRepairTest, WhatTheBagHasNoRoomForWaitsBehindIt) {
     EXPECT_THAT(Game::Data::RepairRecord(record), testing::IsEmpty());
 }
 
-TEST_F(SaveRepairTest, ADamagedRecordPlaysAndIsSetAsideAsItCame) {
+TEST_F(SaveRepairTest, ADamagedRecordIsRepairedAndItsOriginalTextIsStored) {
     const std::string text =
         R"({"GoldResCount":-7,"DiamondResCount":31,"CurrentLevel":-2147483648,"FlashcardCount":2147483647,)"
         R"("FakeWarStartTimeStamp":-9223372036854775808,"LastWatchAdsTimeStamp":9223372036854775807,)"
@@ -71,7 +71,7 @@ TEST_F(SaveRepairTest, ADamagedRecordPlaysAndIsSetAsideAsItCame) {
     EXPECT_EQ(StoredBoard(), (std::map<int, int>{{2, kPan + 3}}));
 }
 
-TEST_F(SaveRepairTest, ArmiesOfUnknownKindsStandNowhereAndAreNeverLost) {
+TEST_F(SaveRepairTest, ArmiesOfUnknownKindsAreNotShownButKept) {
     Start({.board = {{2, kPan}, {3, 999}}, .bag = {998, kPoker}});
     EXPECT_EQ(board.GetFormationCount(), 1);
     EXPECT_EQ(board.GetFormationBagValidIds().size(), 1);
@@ -84,7 +84,7 @@ TEST_F(SaveRepairTest, ArmiesOfUnknownKindsStandNowhereAndAreNeverLost) {
     EXPECT_EQ(StoredBag(), (std::vector<int>{998, kPoker, 999}));
 }
 
-TEST(SaveTextSizeTest, RefusesAHugeTextAndCutsLongListsShort) {
+TEST(SaveTextSizeTest, RefusesAHugeTextAndTruncatesLongLists) {
     namespace SaveText = Game::Data::SaveText;
     EXPECT_FALSE(SaveText::Read(R"({"CurrentLevel":4})" + std::string(1 << 20, ' ')));
     const cspb::SyncData record{.FormationBag = std::vector<cspb::FormationBagData>(20'000)};

@@ -21,7 +21,7 @@ namespace {
 
 class SecondLoginTest : public LoginTest {
 protected:
-    /// Gives the next character this record on the server as soon as it is created.
+    /// Stores this record on the server for the next character, when that character is created.
     void NextCharacterHas(const std::string& record) {
         server->On<cspb::CharacterCreateReq>([record](GameSession& client, auto& request) {
             const cspb::LoginAck ack = AccountBook::I().Create(request);
@@ -45,7 +45,7 @@ protected:
     Game::Data::GameData& game = Game::Data::GameData::I();
 };
 
-TEST_F(SecondLoginTest, ANewDeviceBuildsNothingBeforeTheServersCopyIsThere) {
+TEST_F(SecondLoginTest, ANewDeviceCreatesNoArmiesBeforeTheServersRecordArrives) {
     NextCharacterHas({.level = 12, .board = {{9, kPoker}}});
     server->Ignore<cspb::SyncDataReq>();
     ExpectTheStageToWaitAndThenOfferTheBox();
@@ -53,20 +53,20 @@ TEST_F(SecondLoginTest, ANewDeviceBuildsNothingBeforeTheServersCopyIsThere) {
     EXPECT_EQ(game.FormationData().GetMatrixByPosId(9)->armyId, kPoker);
 }
 
-TEST_F(SecondLoginTest, ANewDeviceAsksAgainForACopyThatCameGarbled) {
+TEST_F(SecondLoginTest, ANewDeviceRequestsAnUnreadableServerRecordAgain) {
     NextCharacterHas({.level = 12, .board = {{9, kPoker}}});
     server->Answer<cspb::SyncDataReq>(cspb::SyncDataAck{.data = "<html>"});
     ExpectTheStageToWaitAndThenOfferTheBox();
     EXPECT_EQ(game.LevelData().CurrGameLevel(), 12);
 }
 
-TEST_F(SecondLoginTest, TheIdleTimeDoesNotStartBeforeTheServerHasToldItsClock) {
+TEST_F(SecondLoginTest, TheIdleRewardDoesNotStartBeforeTheServerTimeIsKnown) {
     server->Ignore<cspb::HeartBeatReq>();
     ExpectTheStageToWaitAndThenOfferTheBox();
     EXPECT_NEAR(StoredRecord().FakeWarStartTimeStamp, GameClock::Now(), 60'000);
 }
 
-TEST_F(SecondLoginTest, AServerCopyThatIsNoRecordDoesNotLockThePlayerOut) {
+TEST_F(SecondLoginTest, ANewGameStartsAfterTwoUnreadableServerRecords) {
     NextCharacterHas("<html>");
     Start();
     for (int failures = 0; failures < 2; ++failures) {
@@ -82,7 +82,7 @@ TEST_F(SecondLoginTest, AServerCopyThatIsNoRecordDoesNotLockThePlayerOut) {
     EXPECT_EQ(game.FormationData().GetFormationCount(), 3);
 }
 
-TEST_F(SecondLoginTest, NothingOfTheFirstCharacterReachesTheSecond) {
+TEST_F(SecondLoginTest, ASecondCharacterGetsNoProgressOfTheFirst) {
     NextCharacterHas({.level = 30, .gold = 9000, .diamonds = 70, .board = {{9, 112003}}, .bag = {kPan}, .draws = 3});
     ASSERT_TRUE(StartAndPlay());
     Pass(30);

@@ -44,7 +44,7 @@ protected:
     bool Settle() { return LoginTest::Settle() && LoginTest::Settle(); }
     bool LogIn() { return StartAndPlay() && Settle(); }
 
-    /// Gives the character this record on the server as soon as it is created.
+    /// Stores this record on the server for the next character, when that character is created.
     void PrepareServerRecord(const std::string& record) {
         server->On<CharacterCreateReq>([record](GameSession& client, auto& request) {
             const LoginAck ack = AccountBook::I().Create(request);
@@ -94,7 +94,7 @@ TEST(SaveTextTest, WritesEveryFieldInOrderAndReadsLeniently) {
     }
 }
 
-TEST_F(ServerGameDataTest, ANewPlayerGetsTheStartGoldAndADoubledAnswerDoesNotTakeItBack) {
+TEST_F(ServerGameDataTest, ANewPlayerKeepsTheStartGoldAfterARepeatedAnswer) {
     ASSERT_TRUE(LogIn());
     EXPECT_THAT(server->Received<SyncDataReq>(), ElementsAre(SyncDataReq{.isRead = true, .data = "{}"}));
     MessageMgr::Notify(SyncDataAck{.data = "{}"});
@@ -102,7 +102,7 @@ TEST_F(ServerGameDataTest, ANewPlayerGetsTheStartGoldAndADoubledAnswerDoesNotTak
     EXPECT_EQ(GoldIn(Stored()), StartGold());
 }
 
-TEST_F(ServerGameDataTest, ANewDeviceAsksAgainInsteadOfPushingAnEmptyRecord) {
+TEST_F(ServerGameDataTest, ANewDeviceReadsAgainInsteadOfPushingAnEmptyRecord) {
     PrepareServerRecord(WithGold(900));
     server->Ignore<SyncDataReq>();
     Start();
@@ -129,7 +129,7 @@ TEST_F(ServerGameDataTest, ChangesArePushedAtLoginAndByOneTimer) {
     EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true, false, true, false));
 }
 
-TEST_F(ServerGameDataTest, TheFurtherRecordReplacesTheOtherAtLoginReconnectionAndInPlay) {
+TEST_F(ServerGameDataTest, TheRecordWithMoreProgressReplacesTheOtherAtLoginReconnectionAndDuringPlay) {
     const std::function<bool()> relogin = [&] { return LogIn(); };
     const std::function<bool()> reconnect = [&] {
         server->Client().Cut();
@@ -176,7 +176,7 @@ TEST_F(ServerGameDataTest, ARecordIsReplacedOnlyAfterTheBattleAndWithANotice) {
     EXPECT_EQ(NoticeText(), LocalizationMgr::Get("ui_other_device_text"));
 }
 
-TEST_F(ServerGameDataTest, TheNoticeOfAReplacedRecordShowsWhileAnotherBoxIsOpenOrCloses) {
+TEST_F(ServerGameDataTest, TheNoticeOfAReplacedRecordIsShownWhileAnotherBoxIsOpenOrCloses) {
     ASSERT_TRUE(LogIn());
     for (const bool closes : {false, true}) {
         UITools::ShowMsgBox("Another text", "", "OK");
@@ -191,7 +191,7 @@ TEST_F(ServerGameDataTest, TheNoticeOfAReplacedRecordShowsWhileAnotherBoxIsOpenO
     }
 }
 
-TEST_F(ServerGameDataTest, ARestoredBackupOfTheServerTakesNoLevelAway) {
+TEST_F(ServerGameDataTest, AnOlderServerRecordDoesNotLowerTheLevel) {
     ASSERT_TRUE(LogIn());
     GameData::I().LevelData().SetCurrGameLevel(4);
     ASSERT_TRUE(LogIn());
@@ -204,7 +204,7 @@ TEST_F(ServerGameDataTest, ARestoredBackupOfTheServerTakesNoLevelAway) {
     }
 }
 
-TEST_F(ServerGameDataTest, OfTwoRecordsAtTheSameLevelTheMoreValuableArmiesWin) {
+TEST_F(ServerGameDataTest, AtTheSameLevelTheRecordWithTheStrongerArmiesIsKept) {
     const SavedGame twoPans{.level = 4, .board = {{2, kPan}}, .bag = {kPan}};
     const SavedGame merged{.level = 4, .gold = 7, .board = {{2, kPan + 1}}};
     const SavedGame stronger{.level = 4, .board = {{2, kPan + 1}}, .bag = {kPan}};
@@ -218,7 +218,7 @@ TEST_F(ServerGameDataTest, OfTwoRecordsAtTheSameLevelTheMoreValuableArmiesWin) {
     for (const SavedGame& elsewhere : {merged, stronger}) {
         AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(elsewhere.Record()));
         ASSERT_TRUE(LogIn());
-        EXPECT_EQ(save.GetGoldResCount(), elsewhere.gold) << "nothing has changed here since the last exchange";
+        EXPECT_EQ(save.GetGoldResCount(), elsewhere.gold) << "the device has no unsent changes";
     }
     save.UpdateData(kGold, 20);
     AccountBook::I().SetRecord(
@@ -229,7 +229,7 @@ TEST_F(ServerGameDataTest, OfTwoRecordsAtTheSameLevelTheMoreValuableArmiesWin) {
     EXPECT_EQ(GoldIn(LocalCopy::Replaced(kFirstPlayer)), 9);
 }
 
-TEST_F(ServerGameDataTest, ARestoredRecordReachesAPlayerWhoHadToStartAgain) {
+TEST_F(ServerGameDataTest, ARestoredServerRecordReplacesANewlyStartedGame) {
     ASSERT_TRUE(LogIn());
     GameData::I().LevelData().SetCurrGameLevel(37);
     ASSERT_TRUE(LogIn());
@@ -263,7 +263,7 @@ TEST_F(ServerGameDataTest, AnUnreadableAnswerDoesNotReplaceAnotherDevicesRecord)
     EXPECT_EQ(save.GetCurrentLevel(), 4);
 }
 
-TEST_F(ServerGameDataTest, ALoginWaitsThreeSecondsForTheServersRecordAndALaterAnswerCounts) {
+TEST_F(ServerGameDataTest, ALoginWaitsThreeSecondsForTheServersRecordAndALaterAnswerIsStillUsed) {
     ASSERT_TRUE(LogIn());
     for (const bool isFurther : {false, true}) {
         save.UpdateData(kGold, 40);
@@ -284,7 +284,7 @@ TEST_F(ServerGameDataTest, ALoginWaitsThreeSecondsForTheServersRecordAndALaterAn
     }
 }
 
-TEST_F(ServerGameDataTest, AnAnswerThatComesAgainAfterAPurchaseTakesNothingBack) {
+TEST_F(ServerGameDataTest, ARepeatedAnswerDoesNotRevertAPurchase) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     save.SyncToServer();
@@ -301,7 +301,7 @@ TEST_F(ServerGameDataTest, AnAnswerThatComesAgainAfterAPurchaseTakesNothingBack)
     EXPECT_EQ(GoldIn(OnServer()), 30);
 }
 
-TEST_F(ServerGameDataTest, TheFurthestOfAllReplacedRecordsIsKept) {
+TEST_F(ServerGameDataTest, TheReplacedRecordWithTheMostProgressIsKept) {
     ASSERT_TRUE(LogIn());
     for (const int level : {37, 12}) {
         AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = level}.Record()));
@@ -321,7 +321,7 @@ class StandingClock final : public Clock {
     void Sleep(std::chrono::nanoseconds duration) override { std::this_thread::sleep_for(duration); }
 };
 
-TEST_F(ServerGameDataTest, LeavingWaitsForTheAnswersAndTwoSecondsAtMost) {
+TEST_F(ServerGameDataTest, QuittingWaitsAtMostTwoSecondsForTheAnswer) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     server->Answer<SyncDataReq>(SyncDataAck{.data = "{}"});
@@ -336,7 +336,7 @@ TEST_F(ServerGameDataTest, LeavingWaitsForTheAnswersAndTwoSecondsAtMost) {
     EXPECT_NEAR(waited.Seconds(), 2, 0.1);
 }
 
-TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOne) {
+TEST_F(ServerGameDataTest, AnotherCharacterUsesItsServerRecordAndNeverTheLocalOne) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     server->On<AuthReq>([](GameSession& client, auto&) { client.Send(AccountBook::I().Authenticate({})); });
@@ -353,9 +353,9 @@ TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOn
     EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
-TEST_F(ServerGameDataTest, ACopyWithoutAnOwnerIsNotGivenToASecondCharacter) {
+TEST_F(ServerGameDataTest, ALocalRecordWithoutAnOwnerIsNotUsedForASecondCharacter) {
     SyncData first = SavedGame{.level = 30, .board = {{2, kPan}}}.Record();
-    // With a start time, the login changes nothing in the record and does not store it.
+    // If the idle reward has a start time, the login neither changes nor stores the record.
     first.FakeWarStartTimeStamp = 1;
     GamePlayerPrefs::SetString("Game_Server_Data", SaveText::Write(first));
     PrepareServerRecord(SaveText::Write(first));
@@ -367,14 +367,14 @@ TEST_F(ServerGameDataTest, ACopyWithoutAnOwnerIsNotGivenToASecondCharacter) {
     EXPECT_EQ(save.GetCurrentLevel(), 2);
 }
 
-TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkIsPushedIfTheServerHasNone) {
+TEST_F(ServerGameDataTest, AnOfflineRecordIsPushedIfTheServerHasNone) {
     PlayWithoutNetwork(77);
     ASSERT_TRUE(LogIn() && Settle());
     EXPECT_EQ(GoldIn(OnServer()), 77);
     EXPECT_EQ(save.GetGoldResCount(), 77);
 }
 
-TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkStaysTheOfflinePlayersIfTheServersIsFurther) {
+TEST_F(ServerGameDataTest, AnOfflineRecordIsKeptForOfflinePlayIfTheServersHasMoreProgress) {
     PlayWithoutNetwork(77);
     PrepareServerRecord(SaveText::Write({.GoldResCount = 900, .CurrentLevel = 2}));
     ASSERT_TRUE(LogIn());
@@ -391,7 +391,7 @@ TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkStaysTheOfflinePlayersIfTheS
     }
 }
 
-TEST_F(ServerGameDataTest, TheAnswerToAPushDoesNotUndoLaterChanges) {
+TEST_F(ServerGameDataTest, TheAnswerToAPushDoesNotRevertLaterChanges) {
     ASSERT_TRUE(LogIn());
     save.SyncToServer();
     save.UpdateData(kGold, 41);
@@ -401,7 +401,7 @@ TEST_F(ServerGameDataTest, TheAnswerToAPushDoesNotUndoLaterChanges) {
     EXPECT_EQ(GoldIn(Stored()), 42);
 }
 
-TEST_F(ServerGameDataTest, TheAnswerToAnEarlierReadDoesNotUndoALowerLevelThatIsPushedAtOnce) {
+TEST_F(ServerGameDataTest, TheAnswerToAnEarlierReadDoesNotRevertALowerLevelThatIsPushedAtOnce) {
     ASSERT_TRUE(LogIn());
     GameData::I().LevelData().SetCurrGameLevel(150);
     save.SyncToServer();
@@ -416,7 +416,7 @@ TEST_F(ServerGameDataTest, TheAnswerToAnEarlierReadDoesNotUndoALowerLevelThatIsP
     EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 100);
 }
 
-TEST_F(ServerGameDataTest, OnlyAFurtherRecordReplacesAChangedOne) {
+TEST_F(ServerGameDataTest, OnlyARecordWithMoreProgressReplacesAChangedOne) {
     const std::pair<std::string, int32_t> answers[] = {
         {"", 40},
         {"{}", 40},
@@ -452,7 +452,7 @@ TEST_F(ServerGameDataTest, OnlyAFurtherRecordReplacesAChangedOne) {
     }
 }
 
-TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {
+TEST_F(ServerGameDataTest, AnUnreadableLocalRecordIsReplacedByTheServersRecord) {
     GamePlayerPrefs::SetString("Game_Server_Data", R"({"GoldResCount":)");
     PrepareServerRecord(WithGold(900));
     ASSERT_TRUE(LogIn());
@@ -460,7 +460,7 @@ TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {
     EXPECT_EQ(GamePlayerPrefs::GetString("Game_Server_Data_Unreadable"), R"({"GoldResCount":)");
 }
 
-TEST_F(ServerGameDataTest, WritesReachTheLocalCopyAndTheIdleTallyComesAlong) {
+TEST_F(ServerGameDataTest, ChangesAreStoredAtOnceAndTheIdleRewardWithTheNextChange) {
     PlayWithoutNetwork(1);
     save.UpdateFakeWarResCount(4);
     save.UpdateFakeWarResEff(5);
@@ -483,7 +483,7 @@ TEST_F(ServerGameDataTest, WritesReachTheLocalCopyAndTheIdleTallyComesAlong) {
     EXPECT_EQ(GamePlayerPrefs::GetInt("total_flush_card"), 1);
 }
 
-TEST_F(ServerGameDataTest, CleaningLeavesNoRecordAnywhere) {
+TEST_F(ServerGameDataTest, CleaningRemovesTheLocalAndTheServersRecord) {
     PrepareServerRecord(WithGold(900));
     ASSERT_TRUE(LogIn());
     save.CleanServerData();

@@ -165,7 +165,7 @@ TEST_F(BarracksTest, ADraggedArmyHasABadgeOverTheBoardAndIsACardOverTheDrawer) {
     EXPECT_FALSE(Shows("BarracksInfo/Empty"));
 }
 
-TEST_F(BarracksTest, MergeAllAsksFirstHighlightsNewCardsAndIgnoresTheBoard) {
+TEST_F(BarracksTest, MergeAllNeedsAConfirmationHighlightsNewCardsAndIgnoresTheBoard) {
     OpenWith({kPoker, kPan, kPoker});
     Tap("BtnMergeAll");
     EXPECT_EQ(BoxText(), "Merge all the twins in your barracks?");

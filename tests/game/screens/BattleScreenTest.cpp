@@ -307,7 +307,7 @@ TEST_F(BattleScreenTest, ADefeatAdvisesToMergeToReinforceOrToBuyAPack) {
     EXPECT_EQ(adviceAfterADefeat(), "");
 }
 
-TEST_F(BattleScreenTest, BackLeadsFromTheBarracksToTheControlsAndThenHome) {
+TEST_F(BattleScreenTest, TheBackButtonClosesTheBarracksAndThenTheBattleScreen) {
     Start(SavedGame{});
     OpenBarracks();
     EXPECT_FALSE(Shows("CommonTopBar/Root/Gold"));

@@ -79,7 +79,7 @@ TEST_F(CollectionTest, TheWindowPagesThroughTheLevelsAndStopsAtBothEnds) {
     Tap("Panel/Right");
     EXPECT_EQ(TextAt("Panel/Head/Text"), "Lv.2");
     const Vector2 picture = Find("Panel/Head")->GetComponent<Image>()->GetSprite()->Size();
-    EXPECT_GT(picture.y, picture.x) << "not the whole soldier";
+    EXPECT_GT(picture.y, picture.x) << "the picture must show the whole soldier";
     EXPECT_EQ(TextAt("Attr/Hp/Count"), std::to_string(Cfg::C::CArmyCfg::I(kPoker + 1)->MaxHp()));
 
     for (int tap = 0; tap < 205; ++tap) Tap(PointOf("Panel/Right"));

@@ -192,7 +192,7 @@ TEST_F(HomeScreenTest, CoinsSpreadOutAndTheirObjectsAreReused) {
     const auto objects = [] { return Find("FlyRoot")->ChildCount() + Find("FlyRoot/EndEff")->ChildCount(); };
     const int afterOne = objects();
 
-    // The cleanup after five seconds finds effects of the next flight, whose own timers end later.
+    // Five seconds after a flight, its cleanup also returns effects of the next flight, whose own timers end later.
     for (int round = 0; round < 4; ++round) {
         bar.Fly(GameCurrencyEnum::CURRENCY_GOLD);
         Play(4.4);

@@ -117,7 +117,7 @@ TEST_F(ResourceSpots, SettingASpotUpAgainRegistersItsHandlersOnlyOnce) {
     EXPECT_EQ(ControlOf(spot, "a")->GetPotentialCollidableBuildingList().size(), 1u);
 }
 
-TEST_F(ResourceSpots, AnEmptyBandAndAScaleOfZeroGiveFiniteScales) {
+TEST_F(ResourceSpots, ScalesAreFiniteForAnEmptyBandAndAScaleOfZero) {
     KeepScaleConfig& band = *MapCameraMgr::buildingScaleConfig();
     band.maximumCameraHeight = band.minimumCameraHeight;
     band.cameraHeightWhenScaleIsBaseScale = 0;

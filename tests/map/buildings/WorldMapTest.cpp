@@ -26,9 +26,9 @@
 namespace Qelt::Map {
 namespace {
 
-class PeopledWorld : public EngineTest {
+class WorldMapTest : public EngineTest {
 protected:
-    PeopledWorld() {
+    WorldMapTest() {
         LoadShippedBundles();
         Screen::SetNativeSize(720, 1280);
         places = WorldPlaces::Load();
@@ -36,7 +36,7 @@ protected:
         Build(R"({"name": "Host", "components": {"MapOffline": {}, "WorldMap": {}}})");
         RunFrames(10);
     }
-    ~PeopledWorld() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
+    ~WorldMapTest() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
 
     void LookAt(Vector3 place, float height) {
         MapCameraMgr::MoveCameraToTargetInstantly(
@@ -72,8 +72,8 @@ protected:
     Vector3 home;
 };
 
-TEST_F(PeopledWorld, ThePlayersCityHidesItsBuildingsAndIsCompleteWhenItIsReused) {
-    // The camera may sink to the city's streets only after it has come near.
+TEST_F(WorldMapTest, ThePlayersCityHidesItsBuildingsAndIsCompleteWhenItIsReused) {
+    // The camera can only reach a height of 14 after it has entered the city, so it descends in several steps.
     const std::pair<float, const char*> steps[] = {{14, "13 wall trees"}, {50, "5 wall"}, {130, "1"},
                                                    {900, "none"},         {130, "1"},     {50, "5 wall"},
                                                    {14, "13 wall trees"}};
@@ -83,7 +83,7 @@ TEST_F(PeopledWorld, ThePlayersCityHidesItsBuildingsAndIsCompleteWhenItIsReused)
     }
 }
 
-TEST_F(PeopledWorld, ANeighbouringCityShowsItsBuildingsWhenItIsTheNearest) {
+TEST_F(WorldMapTest, ANeighbouringCityShowsItsBuildingsWhenItIsTheNearest) {
     const Vector3 one = places.cities[1].position, other = places.cities[2].position;
     LookAt(Lerp(one, other, 0.2f), 50);
     EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "5 wall, 1");
@@ -91,7 +91,7 @@ TEST_F(PeopledWorld, ANeighbouringCityShowsItsBuildingsWhenItIsTheNearest) {
     EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "1, 5 wall");
 }
 
-TEST_F(PeopledWorld, EveryMarchHasAPathAndItsSquadWalks) {
+TEST_F(WorldMapTest, EveryMarchHasAPathAndItsSquadWalks) {
     EXPECT_TRUE(log.Contains("Map marches: 50 of 50"));
     const Ref<SquadFigures> squad = All<SquadFigures>().at(0);
     const Vector3 before = squad->Owner().Position();
@@ -99,7 +99,7 @@ TEST_F(PeopledWorld, EveryMarchHasAPathAndItsSquadWalks) {
     EXPECT_NEAR(Distance(before, squad->Owner().Position()), 0.45f, 0.05f);
 }
 
-TEST_F(PeopledWorld, HousesAndTreesShareTheirDrawCalls) {
+TEST_F(WorldMapTest, HousesAndTreesShareTheirDrawCalls) {
     for (const float height : {15, 50, 110, 165, 400, 6500}) {
         LookAt(home, height);
         Batch batch;
@@ -108,7 +108,7 @@ TEST_F(PeopledWorld, HousesAndTreesShareTheirDrawCalls) {
     }
 }
 
-TEST_F(PeopledWorld, NoPlantStandsOnARail) {
+TEST_F(WorldMapTest, NoPlantIsOnARail) {
     PlivetData file = MapBinaryImporterManager::Load(MapHost::kMapFile);
     std::map<int, const config::ModelTemplate*> templates;
     for (const config::ModelTemplate& known : file.modelTemplates.modelTemplates) templates[known.id] = &known;
@@ -144,7 +144,7 @@ TEST_F(PeopledWorld, NoPlantStandsOnARail) {
     EXPECT_THAT(overgrown, testing::IsEmpty());
 }
 
-TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
+TEST_F(WorldMapTest, TheMiddleButtonPlacesASpotUnderTheMouse) {
     Input::Post(PointerInput{PointerInput::Action::Move, {100, 200}});
     Input::Post(KeyInput{Key::MiddleButton});
     RunFrames(2);
@@ -153,7 +153,7 @@ TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
     EXPECT_TRUE(spot->Owner().Find("mainBuilding")->GetComponent<Renderer>()->IsRunning());
 }
 
-TEST_F(PeopledWorld, RepeatedLoadingAndUnloadingFreesAllObjects) {
+TEST_F(WorldMapTest, RepeatedLoadingAndUnloadingFreesAllObjects) {
     std::set<std::tuple<size_t, size_t, size_t>> left;
     for (int round = 0; round < 3; ++round) {
         MapMgr::ShowObstacles(true);

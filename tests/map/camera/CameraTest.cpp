@@ -269,7 +269,7 @@ TEST_F(MapCameraTest, ACommandMayCrossTheBorderAndADragReturnsWithoutAJump) {
     DragWithoutRelease({360, 700}, {0, 5}, 10);
     EXPECT_LT(Distance(Ground({360, 750}), held), 20);
     DragWithoutRelease({360, 700}, {0, -5}, 10);
-    EXPECT_GT(Away(kMiddle), 100) << "it has not moved further outside";
+    EXPECT_GT(Away(kMiddle), 100) << "the camera must not move further outside";
 }
 
 TEST_F(MapCameraTest, UnloadingTheMapStopsAllCameraMoves) {
@@ -336,7 +336,7 @@ TEST_F(MapCameraTest, TouchesThatBeginOnAPanelAreIgnored) {
     EXPECT_GT(Away(before), 0.5f);
 }
 
-TEST_F(MapCameraTest, AMaskDecidesAboutEachTouch) {
+TEST_F(MapCameraTest, AMaskCanBlockTouchesByPosition) {
     const Ref<UI::QeltUIMaskLayer> panel = ShowPanel();
     panel->JudgePostionClick = [](Vector2 point) { return point.x < 360; };
     int taps = 0;
@@ -360,7 +360,7 @@ TEST_F(MapCameraTest, AMoveThatIsStoppedByAJumpRestoresItsSettingsWithoutACallba
     EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
-TEST_F(MapCameraTest, ItRisesWhenADragLeavesTheCentreButNotDuringACommand) {
+TEST_F(MapCameraTest, TheCameraRisesWhenADragLeavesTheCentreButNotDuringACommand) {
     MapCameraMgr::EnableChangeCameraHeight(kMiddle, /*startDistance=*/1, /*highestCameraHeight=*/60,
                                            /*xzDistanceAndHeightRatio=*/2, /*cameraRisingSpeed=*/20);
     DragWithoutRelease({360, 900}, {0, -15}, 20);
@@ -380,7 +380,7 @@ TEST_F(MapCameraTest, ItRisesWhenADragLeavesTheCentreButNotDuringACommand) {
     EXPECT_NEAR(Height(), 60, 0.01f) << "the minimum height outside the centre";
 }
 
-TEST_F(MapCameraTest, ItFollowsATargetUntilTheNextDrag) {
+TEST_F(MapCameraTest, TheCameraFollowsATargetUntilTheNextDrag) {
     MapCameraMgr::StartFollowTarget(3620, 3600, 0.5f);
     RunSeconds(0.25);
     EXPECT_NEAR(Away(kMiddle), 10, 1);
@@ -392,7 +392,7 @@ TEST_F(MapCameraTest, ItFollowsATargetUntilTheNextDrag) {
     EXPECT_FALSE(MapCameraMgr::IsFollowing());
 }
 
-TEST_F(MapCameraTest, ItStaysOnTheMapRisesOverTheColliderAndReturnsAfterAShake) {
+TEST_F(MapCameraTest, TheCameraStaysOnTheMapRisesOverTheColliderAndReturnsAfterAShake) {
     LookAt({-500, 0, 3600}, 200);
     EXPECT_GE(MapMgr::GetLookAtPosition().x, 0);
 

@@ -55,7 +55,7 @@ TEST(MapGeometryTest, EachIntersectionTestHasItsOwnRuleForEdges) {
     EXPECT_EQ(Utils::FindNearestEdgeDistance({-0.1f, 0, 0.5f}, square), 0);
 }
 
-TEST(MapGeometryTest, MeasuresAndConverts) {
+TEST(MapGeometryTest, ComputesBoundsEasingColoursAndDifferences) {
     const std::vector<Vector3> corner{{5, 5, 5}};
     EXPECT_EQ(Utils::CreateBounds(corner), (Bounds{{5, 5, 5}, {}}));
     EXPECT_EQ(Utils::CreateBounds(std::span(corner)), Utils::CreateBounds({5, 0, 5}, {0, 5, 0}));

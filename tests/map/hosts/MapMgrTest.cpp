@@ -401,7 +401,7 @@ TEST_F(MapMgrTest, ANewMapStopsTheCameraMovesOfTheLastOne) {
     move(1, [&] { ++arrivals; });
     RunSeconds(0.5);
     StartHost<MapOffline>();
-    EXPECT_EQ(Camera::InDrawingOrder().size(), 1u) << "it uses the camera of the first host";
+    EXPECT_EQ(Camera::InDrawingOrder().size(), 1u) << "the second host uses the camera of the first";
     RunSeconds(1);
     EXPECT_EQ(MapMgr::GetLookAtPosition(), Vector3());
     EXPECT_EQ(arrivals, 0);
@@ -421,7 +421,7 @@ TEST_F(MapMgrTest, TheModuleHostDoesNotUpdateTheMapOfAnotherHost) {
     EXPECT_EQ(MapMgr::GetLookAtPosition(), (Vector3{240, 0, 240}));
 }
 
-TEST_F(MapMgrTest, ATouchEndsWithTheMap) {
+TEST_F(MapMgrTest, UnloadingTheMapCancelsItsTouches) {
     StartHost<MapOffline>();
     Input::Post(PointerInput{PointerInput::Action::Press, {360, 640}});
     RunFrame();

@@ -25,7 +25,7 @@ private:
 
 class FrameActionTest : public EngineTest {
 protected:
-    /// Logs its letter, which is also its key. It has one child for each further letter.
+    /// Creates an action that logs the first letter, which is also its key. It has one child for each further letter.
     std::unique_ptr<NotedAction> Action(std::string_view letters) {
         auto action = std::make_unique<NotedAction>([this, letter = letters[0]] { done += letter; }, letters[0]);
         for (size_t child = 1; child < letters.size(); ++child)

@@ -70,7 +70,7 @@ TEST_F(DynamicLayerTest, AMovedEntityKeepsItsSceneObjectAndARemovedOneIsHidden) 
     EXPECT_EQ(object->LocalScale(), Vector3::One()) << "a scale of 0 keeps the template's";
     EXPECT_EQ(restarts->count, 0);
     ShowView({185, 125, 20, 20});
-    EXPECT_TRUE(object->ActiveInHierarchy()) << "it is in another region now";
+    EXPECT_TRUE(object->ActiveInHierarchy()) << "the entity is in another region now";
 
     layer.RemoveObject(entity->id());
     ShowView({100, 100, 100, 100});

@@ -98,7 +98,7 @@ TEST_F(FrontLayerTest, DecorationsAreHiddenUntilTheLastUnitHasLeft) {
     layer.OnShowNPC(1, {90, 0, 90}, 1);
     layer.OnHideNPC(1);
     ShowView(kOneTile, 0.5f);
-    EXPECT_EQ(Shown(kFront), near) << "its check was removed before it ran";
+    EXPECT_EQ(Shown(kFront), near) << "the unit's check must be removed with the unit";
 }
 
 TEST_F(FrontLayerTest, ANewDecorationHasTheScaleOfThePresentHeight) {

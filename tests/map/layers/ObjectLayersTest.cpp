@@ -24,7 +24,7 @@ TEST_F(ObjectLayersTest, ModelsAreShownByTheViewportAndChangeWithTheZoom) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     EXPECT_EQ(layer.layerView().GetObjectView(kHouseID), nullptr);
     ShowView({115, 50, 100, 100});
-    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 1}})) << "it touches the rectangle around the viewport";
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 1}})) << "the house touches the rectangle around the viewport";
     EXPECT_EQ(layer.GetObjectGameObject(kHouseID)->Rotation(), Quaternion::Euler(0, 90, 0));
     ShowView({124, 50, 100, 100}, 2.5f);
     EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}}))

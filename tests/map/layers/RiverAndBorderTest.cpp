@@ -9,7 +9,7 @@ namespace {
 
 using RiverLayerTest = MapTest;
 
-TEST_F(RiverLayerTest, TheShadersDetailDependsOnTheLODIfThatHasALimit) {
+TEST_F(RiverLayerTest, ALODWithAShaderLimitSetsTheShadersDetail) {
     AddContent("Shaders/Water.shader", "vec4 Shade() { return color; }");
     auto& record = SmallWorld::LayerIn<config::RiverLayerData>(model);
     record.objects.at(0)->modelTemplateID = SmallWorld::kHouse;

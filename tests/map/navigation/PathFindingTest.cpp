@@ -65,7 +65,7 @@ TEST_F(PathFindingTest, APathTurnsOnlyAtCornersOfTheMesh) {
     for (const NodeList& node : graph.head)
         linksToEnds +=
             std::ranges::count_if(node.edges, [&](Node link) { return link.nodeIndex >= graph.StartNode(); });
-    EXPECT_EQ(linksToEnds, 6) << "only those of the last search";
+    EXPECT_EQ(linksToEnds, 6) << "only the links of the last search are left";
 }
 
 TEST_F(PathFindingTest, AThousandPathsThroughAMazeFarFromTheOriginStayOnTheMesh) {

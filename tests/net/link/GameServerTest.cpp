@@ -106,7 +106,7 @@ TEST_F(GameServerTest, TheResultOfAPreviousConnectIsNotReported) {
     ASSERT_TRUE(WaitUntil([] { return GameServer::IsConnected(); }));
     ASSERT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
 
-    // No frame has run since, so the first success was not reported yet.
+    // No frame has run since the connection was established, so its success is not reported yet.
     RawListener silent;
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", silent.Port(), [](SocketError) { ADD_FAILURE(); }));
     EXPECT_TRUE(RunUntil([&] { return !disconnects.empty(); }));
@@ -153,12 +153,12 @@ TEST_F(GameServerTest, ResolvesTheGatewaysNameInTheBackground) {
     results.clear();
     MessageMgr::ConnectGate("localhost", server.Port(), keep);
     EXPECT_FALSE(GameServer::CheckConnect());
-    ASSERT_TRUE(RunUntil([&] { return !results.empty(); })) << "a question must not end a look-up";
+    ASSERT_TRUE(RunUntil([&] { return !results.empty(); })) << "CheckConnect must not cancel a pending look-up";
 
     MessageMgr::ConnectGate("", server.Port(), keep);
     GameServer::Disconnect();
     ASSERT_TRUE(Connect() && Settle());
-    EXPECT_EQ(results.size(), 1u) << "a look-up that was given up";
+    EXPECT_EQ(results.size(), 1u) << "a cancelled look-up must not report a result";
 }
 
 TEST_F(GameServerTest, AConnectThatFailsLaterReportsNothingAndUnsentMessagesAreDropped) {

@@ -67,7 +67,8 @@ TEST(Wire, KeyExchangeAndFramesMatchAnotherImplementation) {
     server.Write(Hex("10000000" + openssl.EncryptAes(clientKey, connectionKey)));
     ASSERT_EQ(handler->WaitForCall("Connected"), "Initialize Connected");
 
-    // With bodies of 5 and 20 bytes, the second begins inside a block and the counter overflows inside it.
+    // The bodies have 5 and 20 bytes. The second body begins inside a cipher block, and the counter overflows at the
+    // next block, inside the same body.
     const std::string first = "01000000aa", second = "ffffffff" + std::string(32, 'b');
     const std::string stream = openssl.EncryptAes(connectionKey, first + second);
     const std::string frames = "05000000" + stream.substr(0, 10) + "14000000" + stream.substr(10);

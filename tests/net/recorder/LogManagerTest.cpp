@@ -32,7 +32,7 @@ Json RecorderConfiguration() {
                          {"default_rsa_key", TestKeys().xmlKeys}};
 }
 
-/// Removes the times: each listener of the log reads the clock itself.
+/// Removes the times. They may differ, because each listener of the log reads the clock itself.
 std::vector<std::string> LinesWithoutTimes(std::string_view log) {
     std::vector<std::string> lines;
     for (const std::string_view line : Strings::Split(log, '\n')) {

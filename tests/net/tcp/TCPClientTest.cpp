@@ -22,7 +22,7 @@ using testing::IsEmpty;
 constexpr const char* kWholeLife = "Initialize Connected Disconnected Close";
 constexpr size_t kKeyMessageSize = 4 + 128;
 
-/// The test plays the server. Any 16 bytes are a valid answer to the client's key.
+/// The test acts as the server. Any 16 bytes are a valid answer to the client's key.
 class TCPClientTest : public testing::Test {
 protected:
     LogRecorder log;

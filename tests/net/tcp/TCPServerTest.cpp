@@ -165,7 +165,7 @@ TEST_F(TCPServerTest, ClosingAtAnyTimeCallsAllHandlerFunctionsOrNone) {
         visitor.client->Connect("127.0.0.1", Port(), TestKeys().xmlPublicKey);
         std::this_thread::sleep_for(std::chrono::microseconds(round * 10));
     }
-    // All clients share one socket thread: when the last one is connected, the earlier ones are finished.
+    // All connections share one socket thread, so the earlier ones are finished when this client is connected.
     ASSERT_TRUE(Visit().client->Connected());
     for (const auto& handler : handlers) EXPECT_THAT(handler->Calls(), AnyOf("", kWholeLifeOnTheServer));
 }

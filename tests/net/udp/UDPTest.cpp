@@ -258,7 +258,7 @@ TEST_F(UDPTest, AClientDetectsThatTheServerHasClosedItsConnection) {
     EXPECT_THAT(log.Errors(), ElementsAre("The server does not know this connection"));
 }
 
-TEST_F(UDPTest, AnIdleClientDetectsThatByProbingAndReconnectsFromItsPort) {
+TEST_F(UDPTest, AnIdleClientDetectsAClosedConnectionByProbingAndReconnectsFromItsPort) {
     const UdpVisitor visitor(Port());
     ASSERT_TRUE(visitor.IsEchoed());
     const Net::IPEndPoint from = Served(0).Connection()->EndPoint();
@@ -316,7 +316,8 @@ TEST_F(UDPTest, AConnectionWithoutAcknowledgementsIsClosedByItsBacklogOrATimeOut
     for (int sent = 0; sent < 16; ++sent) Served(0).Connection()->Send(large);
     EXPECT_EQ(Served(0).WaitForCall("Close"), kWholeUdpLife);
     ASSERT_TRUE(PassTimeUntil([&] { return registry->Count() == 0; }, 60));
-    EXPECT_THAT(log.Errors(), ElementsAre("Sending: the peer has stopped reading", "Sending: the peer does not answer"));
+    EXPECT_THAT(log.Errors(),
+                ElementsAre("Sending: the peer has stopped reading", "Sending: the peer does not answer"));
 }
 
 }  // namespace

@@ -34,13 +34,13 @@ TEST_F(UdpProgramTest, EchoesAMegabyteAndAThousandLines) {
     EXPECT_EQ(server.Log(), "");
 }
 
-TEST_F(UdpProgramTest, EchoesThemThroughARelayThatDropsDuplicatesAndReorders) {
+TEST_F(UdpProgramTest, EchoesLinesOverANetworkThatLosesDuplicatesAndReordersDatagrams) {
     const DatagramRelay relay(port, {.lost = 0.1, .doubled = 0.1, .longestDelay = 8});
     EXPECT_TRUE(Connect(relay.Port(), LongAndShortLines()).Finish() == LongAndShortLines());
 }
 
 TEST_F(UdpProgramTest, SurvivesADuplicateResetAtAnyTime) {
-    // After the key, after the acknowledgement of its answer, and during the long line.
+    // The duplicate arrives after the key, after the acknowledgement of the key's answer, and during the long line.
     for (const int datagrams : {1, 2, 300}) {
         const DatagramRelay relay(port, {.resetAgainAfter = datagrams});
         EXPECT_TRUE(Connect(relay.Port(), LongAndShortLines()).Finish() == LongAndShortLines()) << datagrams;

@@ -44,7 +44,7 @@ TEST(NetUtils, FindsTheAddressWithoutResolvingTheHostName) {
     LogRecorder log;
     const std::string address = NetUtils::GetIPAddress();
     EXPECT_THAT(log.Messages(), testing::IsEmpty()) << "renamed: " << isRenamed;
-    // The text is empty on a machine with other addresses, such as 10.0.0.2.
+    // The text is empty if no address of the machine begins with 172 or 192.
     if (address.empty()) return;
     Net::SocketHandle socket(Net::AddressFamily::IPv4);
     EXPECT_NO_THROW(socket.Bind({Net::IPAddress::TryParse(address).value(), 0})) << address;

@@ -12,9 +12,9 @@ namespace {
 
 enum class Technique { Self, ForCamera, Tesk, Planar };
 
-/// White ground seen from above: x and z in the world are x and y on the screen. Ten units above it are two overlapping
-/// slabs and a sprite whose right half is transparent. The sun shines at an angle of 45 degrees, so the shadows are 10
-/// units further up.
+/// White ground seen from above: x and z in the world are x and y on the screen. About ten units above it are two
+/// overlapping slabs and a sprite whose right half is transparent. The sun shines at an angle of 45 degrees, so the
+/// shadows are about ten units further up.
 class ShadowsTest : public DrawingTest {
 protected:
     static constexpr int kCasters = 1 << 1;
@@ -68,7 +68,7 @@ protected:
         return shadow;
     }
 
-    /// The component is not enabled yet.
+    /// Adds the technique's component without enabling it.
     Ref<Component> Add(Technique technique) {
         if (technique == Technique::Self) return Configured(AddDisabled<CustomSelfShadow>(*sun));
         if (technique == Technique::ForCamera) {
@@ -103,10 +103,10 @@ class EachShadowTest : public ShadowsTest, public testing::WithParamInterface<Te
 TEST_P(EachShadowTest, HasTheShapeOfItsCastersAndMovesWithTheSun) {
     Add(GetParam())->SetEnabled(true);
     RunFrame();
-    EXPECT_THAT(PixelAt(13, 30), LooksLike(kShadedWhite)) << "of one slab";
-    EXPECT_THAT(PixelAt(18, 30), LooksLike(kShadedWhite)) << "of both";
-    EXPECT_THAT(PixelAt(40, 30), LooksLike(kShadedWhite)) << "of the figure";
-    EXPECT_EQ(PixelAt(48, 30), kWhite) << "of the figure's clear half";
+    EXPECT_THAT(PixelAt(13, 30), LooksLike(kShadedWhite)) << "the shadow of one slab";
+    EXPECT_THAT(PixelAt(18, 30), LooksLike(kShadedWhite)) << "the shadow of both slabs";
+    EXPECT_THAT(PixelAt(40, 30), LooksLike(kShadedWhite)) << "the shadow of the figure";
+    EXPECT_EQ(PixelAt(48, 30), kWhite) << "the figure's transparent half has no shadow";
     EXPECT_EQ(PixelAt(40, 20), kRed) << "the figure itself";
     EXPECT_THAT(Graphics::ReadScreen({0, 38, 64, 26}).Pixels(), testing::Each(kWhite)) << "open ground has no stripes";
 

@@ -158,7 +158,7 @@ TEST_F(EventTriggerListenerTest, AFilterForwardsDragsAlongTheListToTheList) {
     EXPECT_THAT(heard, ElementsAre("Click"));
 }
 
-TEST_F(EventTriggerListenerTest, AFilterDecidesForEachFingerSeparately) {
+TEST_F(EventTriggerListenerTest, AFilterTreatsEachFingerSeparately) {
     const auto area = list->GetComponent<ScrollArea>();
     list->AddComponent<ScrollRectFilter>()->m_kScrollRect = area;
     listener->Reset();

@@ -52,7 +52,7 @@ TEST_F(InputMgrTest, HandlersMayChangeTheRegistryAndThrow) {
     InputMgr::RegisterMultiPointTouch("second", Noting("second"));
     InputMgr::RegisterMultiPointTouch("third", Noting("third"));
     EXPECT_THAT(Update(), ElementsAre("third 0"));
-    EXPECT_THAT(Update(), testing::IsEmpty()) << "once a frame";
+    EXPECT_THAT(Update(), testing::IsEmpty()) << "handlers are called once a frame";
     RunFrame();
     EXPECT_THAT(Update(), ElementsAre("third 0", "new 0"));
     EXPECT_EQ(log.Count("broken handler"), 1);

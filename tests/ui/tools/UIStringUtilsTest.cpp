@@ -10,7 +10,7 @@ void ExpectEach(std::initializer_list<std::pair<std::string, const char*>> cases
     for (const auto& [given, expected] : cases) EXPECT_EQ(given, expected);
 }
 
-TEST(UIStringUtilsTest, Durations) {
+TEST(UIStringUtilsTest, FormatsDurations) {
     EXPECT_THAT(Texts::TimeTranslate(93784), testing::ElementsAre(4, 3, 2, 1));
     ExpectEach({
         {Texts::SecondsToFormatTime(3725, false, false), "01:02:05"},
@@ -32,7 +32,7 @@ TEST(UIStringUtilsTest, Durations) {
     });
 }
 
-TEST(UIStringUtilsTest, Dates) {
+TEST(UIStringUtilsTest, FormatsDates) {
     constexpr int64_t kTicks = 638'505'831'070'000'000;
     ExpectEach({
         {Texts::FormatTimestamp(kTicks, "-", 0, false, false, " "), "2024-05-06"},
@@ -44,7 +44,7 @@ TEST(UIStringUtilsTest, Dates) {
     });
 }
 
-TEST(UIStringUtilsTest, Amounts) {
+TEST(UIStringUtilsTest, FormatsAmounts) {
     const std::tuple<double, int, const char*, const char*> cases[] = {
         {999, 2, "999", "999"},          {12.5, 2, "12.50", "12.5"},
         {999.99, 1, "1,000.0", "999.9"}, {-5, 1, "-5.0", "-5"},

@@ -148,7 +148,8 @@ TEST_F(UiHelpersTest, AJoystickMovesWithinItsRadiusAndReturnsToTheCentre) {
     Press({180, 320}, 1);
     MoveTo({180, 350}, 1);
     Release({180, 600});
-    EXPECT_THAT(At<UiRect>("Stick/Knob")->AnchoredPosition(), IsNear(Vector2{0, 100})) << "the other finger holds it";
+    EXPECT_THAT(At<UiRect>("Stick/Knob")->AnchoredPosition(), IsNear(Vector2{0, 100}))
+        << "the other finger still holds the knob";
     Release({180, 350}, 1);
     RunFrames(5);
     EXPECT_THAT(At<UiRect>("Stick/Knob")->AnchoredPosition(), IsNear(Vector2{0, 0}));

@@ -99,7 +99,7 @@ TEST_F(InputWidgetsTest, AScaledLineGrowsInWidthAndNeverShrinksBelowItsInitialWi
     EXPECT_FLOAT_EQ(field->GetRect().Size().x, 220);
 }
 
-TEST_F(InputWidgetsTest, APanelMovesAboveTheKeyboardAndBackWhenThatCannotBeMeasured) {
+TEST_F(InputWidgetsTest, APanelMovesAboveTheKeyboardAndBackIfTheKeyboardCannotBeMeasured) {
     AddKeyboardMover();
     RunFrame();
     EXPECT_FLOAT_EQ(panel->Position().y, 648);

@@ -212,14 +212,14 @@ TEST_F(ScrollViewProTest, MoreInstancesKeepTheItemInFrontAndTheEndOfTheList) {
     EXPECT_NEAR(list->Angle(), 9 * -list->angleSpace(), 0.01f);
 }
 
-TEST_F(ScrollViewProTest, AnEndlessListTakesTheShorterWayRound) {
+TEST_F(ScrollViewProTest, AnEndlessListMovesInTheShorterDirection) {
     Make(10, R"("connectBeginEnd": true)");
     list->tweenToIndex(9, /*moveslow=*/false);
     RunSeconds(1);
     EXPECT_EQ(InWindow(), "9 10 1 2 3");
     list->tweenToIndex(2, /*moveslow=*/false);
     RunSeconds(0.3);
-    EXPECT_EQ(InWindow(), "2 3 4 5 6") << "three items take a quarter of a second, seven more than half of one";
+    EXPECT_EQ(InWindow(), "2 3 4 5 6") << "three items take 0.25 s, seven items more than 0.5 s";
 }
 
 TEST_F(ScrollViewProTest, TheWheelScrollsOneItemPerNotchAndStopsAtTheEnd) {

@@ -77,7 +77,7 @@ TEST_F(ShapesTest, CapturesAreClippedToTheScreenAndToTheSizeOfTheFirst) {
     EXPECT_FALSE(camera->targetTexture);
 }
 
-TEST_F(ShapesTest, ActionsCurveFollowAndImitate) {
+TEST_F(ShapesTest, ActionsMoveAlongACurveFollowAndCopyAnObject) {
     const Ref<SceneObject> leader = Show(R"({"components": {"UiRect": {}}})");
     const Ref<SceneObject> follower = Show(R"({"components": {"UiRect": {"position": [25, 0]}}})");
     const Ref<SceneObject> twin = Show(R"({"components": {"UiRect": {"position": [0, 7]}}})");

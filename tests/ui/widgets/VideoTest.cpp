@@ -43,7 +43,7 @@ protected:
 TEST_F(VideoTest, PlaysPausesSeeksAndStaysAtItsEnd) {
     RunFrame();
     const Ref<SoundSource> sound = widget->Owner().GetComponent<SoundSource>();
-    ASSERT_TRUE(sound) << "before a film";
+    ASSERT_TRUE(sound) << "the sound source must exist before a film is set";
     ASSERT_TRUE(Starts(FileWith(film)));
     EXPECT_FLOAT_EQ(widget->GetVideoDuration(), 6);
     RunSeconds(1.01);

@@ -77,13 +77,14 @@ TEST_F(SpriteTest, PixelsAreReleasedAfterDrawingAndReloadedWhenNeeded) {
     ASSERT_EQ(PixelAt(17, 11), kRed);
     const Ref<Texture> page = Content::Load<Sprite>("Assets/Kit/flag.png")->GetTexture();
     atlasFile->sheet = {{Picture(32, 16, kGreen)}};
-    EXPECT_EQ(page->Pixels(), Picture(32, 16, kGreen)) << "they were in memory";
+    EXPECT_EQ(page->Pixels(), Picture(32, 16, kGreen)) << "the pixels must be reloaded from the file";
 
     page->ReleasePixels();
     atlasFile->sheet = {{Picture(8, 8, kGreen)}};
     EXPECT_EQ(page->Pixels(), Picture(32, 16));
-    EXPECT_TRUE(log.Contains("Failed to reload the pixels of Assets/Kit.spriteatlas: the file is missing or has changed"));
-    EXPECT_EQ(PixelAt(17, 11), kRed) << "the graphics card has it";
+    EXPECT_TRUE(
+        log.Contains("Failed to reload the pixels of Assets/Kit.spriteatlas: the file is missing or has changed"));
+    EXPECT_EQ(PixelAt(17, 11), kRed) << "the graphics card still has the texture";
 }
 
 TEST_F(SpriteTest, APictureCanBeLoadedAsTextureAndAsSprite) {

@@ -76,7 +76,7 @@ TEST_F(PaintPlanTest, OnlyVisibleChangesArePainted) {
     EXPECT_GT(ShareChangedBy([&] { collage.quads[9].area.y = 60; }), 0);
 }
 
-TEST_F(PaintPlanTest, PartialPaintingGivesTheSamePictureAsCompletePainting) {
+TEST_F(PaintPlanTest, PartialAndCompletePaintingHaveTheSameResult) {
     const Ref<RenderTexture> view = RenderTexture::Create("View", 100, 80);
     const Ref<Camera> second = Build(R"({"position": [0, 0, -100], "components": {"Camera": {"orthographic": true,
         "orthographicSize": 40, "layerMask": 2, "anchoredAtCorner": true, "background": "#00000000"}}})")
