@@ -98,7 +98,7 @@ TEST_F(CrowdedFightTest, AnEnclosedUnitStandsUntilThereIsAWay) {
 }
 
 TEST_F(CrowdedFightTest, AUnitFindsANarrowGapUnderAFlyingComrade) {
-    // A row across the whole ground with one gap, 1.33 soldiers wide.
+    // A row with one gap, 1.33 soldiers wide. The way around the row is too long for this test.
     std::vector<Vector3> wall;
     for (int side : {-1, 1}) {
         for (int file = 0; file < 20; ++file) wall.push_back({0.4f, 0, 1.5f + side * (0.42f + 0.37f * file)});

@@ -110,7 +110,7 @@ TEST_F(VoiceTest, ContinuesAfterABufferUnderrun) {
     EXPECT_THAT(SecondsLeft(voice), testing::AllOf(testing::Gt(1.8), testing::Lt(2.3)));
 }
 
-TEST_F(VoiceTest, LosesNothingIfItRunsDryWhileDecoding) {
+TEST_F(VoiceTest, LosesNothingInABufferUnderrunWhileDecoding) {
     Voice voice(Sound("victory"), {});
     voice.Feed();
     Listen(0.7);
