@@ -51,7 +51,7 @@ void GameLevelMgr::GameLevelRecovery() {
     if (playerArmy) playerArmy->ArmyRecovery();
     if (gameLevel) gameLevel->ArmyRecovery();
     SpriteManager::I().DropIdleKinds();
-    // Delayed, because destroyed objects still use their content until the end of the frame.
+    // Wait for the next frame, because destroyed objects are freed only at the end of this frame.
     Qelt::CoroutineMgr::DelayCall(0, [] { Content::ReleaseUnused(); });
 }
 

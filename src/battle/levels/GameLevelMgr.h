@@ -6,8 +6,8 @@
 #include "engine/object/Callback.h"
 #include "foundation/singletons/Ins.h"
 
-/// The entry point of the battle. Creates and owns the two sides, the player's soldiers and the enemy's, and revives
-/// them after a fight. Continue with these classes:
+/// The entry point of the battle. Creates and owns the player's side and the enemy's side, and revives their soldiers
+/// after a fight. Read these classes next:
 ///
 ///   - `FightManager` starts and ends a fight, and calculates the damage of its hits;
 ///   - `TActor` is a soldier, whose `SpriteStateComp` switches between the states of `battle/states`;
@@ -25,16 +25,16 @@ public:
     /// Cancels a running fight, and destroys both sides with all their soldiers.
     void Dispose();
 
-    /// Updates the number of living soldiers on the unit's side. Called when a unit has died.
+    /// Updates the number of living soldiers on the unit's side, and ends the fight if there are none. Called when a
+    /// unit has died.
     void UpdateAliveSpriteCount(Ref<TActor> actor);
-    /// Returns the world position for a row and column of the enemy's grid. Row 0 is the front. Returns zero if there
-    /// is no enemy.
+    /// Returns the world position for a row and column of the enemy's grid. Row 0 is the front. Returns zero if
+    /// `gameLevel` is null.
     Vector3 GetGameLevelSoliderPos(int row, int col) const;
-    /// Returns the world position for a row and column of the player's grid. Row 0 is the front. Returns zero if there
-    /// is no army.
+    /// Returns the world position for a row and column of the player's grid. Row 0 is the front. Returns zero if
+    /// `playerArmy` is null.
     Vector3 GetPlayerArmySoliderPos(int row, int col) const;
 
-    /// Has a value only during a practice.
     const std::optional<Practice>& CurrentPractice() const { return practice_; }
     /// Returns the level of the practice. Outside a practice, returns the player's level.
     int CurrentLevel() const;
@@ -43,9 +43,7 @@ public:
     /// Returns the reward of the current level in gold.
     int CurrentReward() const;
 
-    /// Null until created.
     std::unique_ptr<PlayerArmy> playerArmy;
-    /// Null until created.
     std::unique_ptr<GameLevel> gameLevel;
 
 private:

@@ -9,7 +9,7 @@
 /// has no result screen.
 struct Practice {
     PlayerArmy::Board board{};
-    /// Selects the level file, the difficulty, the coins from dead enemies and the camera position, as in the game.
+    /// Selects the level file, the difficulty, the gold for dead enemies and the camera position.
     int level = 1;
     /// The text of a level file, which is used instead of the file for `level`.
     std::optional<std::string> levelText = {};
