@@ -12,7 +12,7 @@ public:
     std::vector<T> ToArray() const { return list_; }
     bool ContainsKey(const T& item) const { return hashes_.contains(Hash()(item)); }
 
-    /// Ignores null.
+    /// Does nothing if `item` is null or already in the list.
     void Add(T item) {
         if constexpr (requires { item == nullptr; }) {
             if (item == nullptr) return;
@@ -23,7 +23,6 @@ public:
         const size_t hash = Hash()(item);
         if (hashes_.erase(hash) > 0) std::erase_if(list_, [&](const T& held) { return Hash()(held) == hash; });
     }
-    /// Does nothing if the index is out of range.
     void RemoveAt(int index) {
         if (index >= 0 && index < Count()) Remove(list_[index]);
     }

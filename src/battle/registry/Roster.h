@@ -26,7 +26,6 @@ public:
     void Add(std::shared_ptr<TActor> unit, int type, int id);
     void Remove(const TActor& unit);
     std::shared_ptr<TActor> Find(int type, int id) const;
-    /// Removes and returns all units.
     std::vector<std::shared_ptr<TActor>> TakeAll();
     bool HasKind(int type) const { return std::ranges::find(entries_, type, &Entry::type) != entries_.end(); }
     int Count() const { return static_cast<int>(entries_.size()); }

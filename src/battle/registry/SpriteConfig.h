@@ -19,8 +19,8 @@ public:
     static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;  // Brrr, with the ray of frost
     static constexpr int SPRITE_TYPE_GIANT = 12;        // King Nana
 
-    /// True for soldiers that attack from a distance. The list must match `art/kinds.py`; the content packer checks
-    /// this.
+    /// True for soldiers that attack from a distance. The content packer checks that exactly these kinds have an
+    /// `AtkRangeMin` above 0 in the army table.
     static constexpr bool IsLongRangeSprite(int type) {
         return type == SPRITE_TYPE_GOBLINS || type == SPRITE_TYPE_FIRE_MASTER || type == SPRITE_TYPE_ARCHER ||
                type == SPRITE_TYPE_ICE_MASTER || type == SPRITE_TYPE_TOU_SHI_CHE;

@@ -16,8 +16,8 @@ class SpriteController {
 public:
     using Units = std::vector<Ref<TActor>>;
 
-    /// Returns a pooled or new unit, as a child of the camp's root object. The caller must start the unit. The unit is
-    /// added to the battlefield, unless it belongs to the idle battle.
+    /// Returns a pooled or new unit, as a child of the camp's root object. The caller must call `Init` and `Startup` of
+    /// the unit. The unit is added to the battlefield, unless it belongs to the idle battle.
     std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
     /// Removes a unit of this kind from the pool and returns it. If the pool has none, returns a new unit if `create`
     /// is true, else null.
@@ -37,17 +37,15 @@ public:
     /// Removes all units from the battlefield. Units of an army on the board are added to the fallen units. The others
     /// are halted and added to the pool.
     void RevoceryActiveSprite();
-    /// Destroys the pooled units of each kind that is not on the battlefield, so that the kind's pictures can be
-    /// unloaded.
+    /// Destroys the pooled units of each kind that is not on the battlefield, to free their memory.
     void DropIdleKinds();
-    /// Destroys all units.
     void PurgeSprite();
     int FindActiveSpriteCount() const { return active_.Count(); }
     std::span<const Roster::Entry> OnField() { return active_.Entries(); }
     /// True if the unit is alive and visible.
     static bool IsCandidate(const TActor& unit);
 
-    // An area (front, middle or back) lists the units that were placed in it, including dead ones.
+    // Each `SoliderAreaEnum` has a list of the units that were placed in this area. The lists include dead units.
 
     void AddAreaSprite(SoliderAreaEnum area, TActor& actor) { areas_[area].emplace_back(actor); }
     void RemoveAreaSprite(TActor& actor);
@@ -63,10 +61,12 @@ public:
     Ref<TActor> FindNearTarget(const TActor& actor);
     /// Returns a random candidate in the attack range of `actor`. If there is none in range, returns the nearest one.
     Ref<TActor> FindFirstTarget_LongRange(const TActor& actor);
-    /// Returns the first `count` candidates in a box: `width` ahead of the actor, `length` to each side.
+    /// Returns the first `count` candidates in a box ahead of the actor, or all of them if `count` is 0. The box
+    /// extends `width` forward and `length` to each side.
     Units FindNearTarget(const TActor& actor, float width, float length, int count);
     static bool IsInRectRange(const TActor& attack, const TActor& target, float forwardDistance, float rightDistance);
-    /// Returns the first `count` candidates in the box around the actor, `width` along x and `length` along z.
+    /// Returns the first `count` candidates in a box around the actor, or all of them if `count` is 0. The box measures
+    /// `width` along x and `length` along z.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:

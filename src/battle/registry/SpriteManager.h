@@ -35,7 +35,7 @@ public:
     void ClearAreaSprite();
     /// Searches the camp opposite the actor's.
     Ref<TActor> FindAreaSprite(SoliderAreaEnum area, const TActor& actor, FindAreaTargetTypeEnum how);
-    /// Counts the units of the camp opposite `camp`.
+    /// Counts the units in an area of the camp opposite `camp`, including dead units.
     int FindAreaSpriteCount(SpriteCampEnum camp, SoliderAreaEnum area);
 
     /// Returns the nearest enemy. For a long-range unit, returns a random enemy within its range, if there is any.
@@ -44,8 +44,8 @@ public:
     std::optional<Vector3> FindWayToEnemy(const TActor& actor) { return ways_.NextFrom(actor); }
     /// Returns up to `count` enemies in the box ahead of the actor, or all of them if `count` is 0.
     Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);
-    /// Returns up to `count` units of the actor's own camp in the box around it, or all of them if `count` is 0. The
-    /// actor itself counts too.
+    /// Returns up to `count` units of the actor's own camp in a box around the actor, or all of them if `count` is 0.
+    /// The result may contain the actor itself.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:
