@@ -48,7 +48,7 @@ private:
     void RegisterEvnet();
     void UnRegisterEvnets();
     void OnTouchStart(const Gesture& gesture);
-    /// Called in every frame after a finger has moved too far for a tap.
+    /// Called in each frame of a drag, but not during a tap.
     void OnTouchDown(const Gesture& gesture);
     void OnTouchUp(const Gesture& gesture);
 
@@ -61,9 +61,8 @@ private:
     int draggingFinger_ = 0;
     /// The position of the dragging finger in the last step of the drag.
     Vector2 lastMousePos_;
-    /// The current position of the dragging finger.
     Vector2 curMousePos_;
-    /// The distance of the camera from its default position at the last drag, sideways and forward.
+    /// The camera's offset from its default position after the last drag: sideways, then forward.
     Vector2 curDragScreenBorder_;
     /// The vector from the followed point on the ground to the camera.
     Vector3 cameraDir_;

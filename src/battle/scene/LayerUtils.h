@@ -23,7 +23,8 @@ public:
     static constexpr int CLICK_NEXTUNLOCK_RAY_LAYER = CLICK_GROUND_RAY_LAYER;
 
     static void SetGameObjectLayer(int layerToSet, SceneObject& go, bool includeChildren);
-    /// Returns the nearest object with a collider at a screen point, or null.
+    /// Returns the nearest object with a collider at a screen point, or null. `cullingLayer` is a mask of layers, such
+    /// as `CLICK_GROUND_RAY_LAYER`.
     static Ref<SceneObject> ObjectAt(const Camera& cam, Vector2 point, int cullingLayer);
     /// Returns the nearest object with a collider under the first finger, or under the mouse if no finger touches the
     /// screen. Returns null if there is no such object.

@@ -16,7 +16,7 @@ public:
 class AttackState final : public TBaseState {
 public:
     struct EnterParams {
-        /// 0 or less selects the common attack.
+        /// An id below 1 selects the common attack.
         int skillId = 0;
     };
 

@@ -27,7 +27,7 @@ private:
     const float timeout_;
     OwnedTimer checkAttackTime_;
     OwnedTimer findNewTargetTime_;
-    /// The target was reached, has died or was given up, so the time-out has no effect.
+    /// True if the target was reached, has died or was given up. The time-out then has no effect.
     bool isFinished_ = false;
 };
 

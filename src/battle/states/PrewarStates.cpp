@@ -15,7 +15,8 @@ constexpr float kSecondsUntilSearch = 0.4f;
 
 /// A flight has about 100 steps. Each covers this fraction of the arc and takes at least this number of seconds.
 constexpr float kFlightStep = 0.01f;
-/// The control point of the arc is this far above the ground, so the arc rises to half of this height.
+/// The control point of the arc is this far above the midpoint between start and goal. The arc rises to half of this
+/// height.
 constexpr Vector3 kFlightControlLift{0, 6, 0};
 
 void ReturnToGround(TActor& unit) {
@@ -104,7 +105,8 @@ void PrewarBehaviorFlyToPosState::FlyAction() {
 }
 
 void PrewarBehaviorFlyToPosState::Update() {
-    // Face the flight's direction, not the goal, because the unit flies slightly past the goal and would turn around.
+    // Face the flight's direction, not the goal. The goal is below the unit, so the unit would turn downwards on the
+    // screen.
     if (flightTimer_.IsActive()) actor->AnimComp().Face(actor->WorldPos() + (arc_.back() - arc_.front()));
 }
 

@@ -89,8 +89,8 @@ void TBaseMoveState::CloseIn() {
     inBlockMove_ = isBlocked_;
     if (!isBlocked_) return WalkTo(target->WorldPos());
 
-    // Step always to the same side, which depends on the soldier's start position, so that it gets past a row of
-    // others.
+    // Always step to the same side, so that the soldier gets past a row of others. The side depends on the soldier's
+    // start position.
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
     const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();

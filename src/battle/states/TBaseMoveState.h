@@ -7,9 +7,9 @@
 #include "engine/maths/Vector3.h"
 #include "foundation/frame/OwnedTimer.h"
 
-/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough; a
+/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough. A
 /// short-range unit that is blocked makes a side-step. In the real battle, a unit that gets no nearer for a second
-/// takes the shortest way around the crowd to any enemy, or stands while there is no such way.
+/// walks around the crowd to any enemy, or stands while there is no way.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;
@@ -32,7 +32,6 @@ private:
     void UpdateFollowTargetPos();
     void UpdateBlockMove();
     void UpdateSpriteDir();
-    /// Updates `isBlocked_` and `approach_`.
     void NoteProgress();
     void CloseIn();
     void GoRoundTheCrowd();
@@ -47,7 +46,7 @@ private:
     std::optional<Vector3> lastPos_;
     /// The unit has hardly moved between the last two refreshes.
     bool isBlocked_ = false;
-    /// The unit is on a side-step, or on a piece of its way round the crowd.
+    /// True while the unit makes a side-step, or walks a part of its way around the crowd.
     bool inBlockMove_ = false;
     /// Detects that the unit is stuck. The unit then counts as stuck until it enters a state with another id.
     Approach approach_;

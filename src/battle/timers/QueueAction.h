@@ -17,7 +17,6 @@ public:
     /// calls are left, or the owner of the callback was destroyed.
     virtual bool Execute() = 0;
 
-    /// Later objects have higher ids.
     const int id = NextId();
     /// The time budget per frame, in real seconds.
     float duration = 0;

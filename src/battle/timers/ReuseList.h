@@ -53,7 +53,6 @@ public:
         for (int count = 0; count < added; ++count) list_.push_back(std::make_shared<T>());
         freeCount_ += added;
     }
-    /// If at least three quarters of the items are free, halves the list by removing free items, starting at the end.
     void CheckDecreaseFreeItem() {
         if (freeCount_ * 4 < Count() * 3 || Count() <= kLeastCount) return;
         const int remaining = Count() - Count() / 2;

@@ -8,7 +8,7 @@
 class TickCallBackItem;
 
 /// Runs callbacks in each frame, or at intervals of real or game time. Callbacks may add and remove any callback. A
-/// callback that is added during a pass first runs in the next pass.
+/// callback that is added during a pass does not run in this pass.
 class Tick {
 public:
     // The passes of a frame. `Update` also runs the interval callbacks.
@@ -26,8 +26,8 @@ public:
     static void RemoveLateUpdate(const Callback<>& fun);
     static void RemoveFixUpdate(const Callback<>& fun);
 
-    /// Runs the callback every `interval` seconds, `repeat` times or, if `repeat` is 0, forever. Returns the id of the
-    /// callback.
+    /// Runs the callback every `interval` seconds, `repeat` times in total. If `repeat` is 0, the callback runs
+    /// forever. Returns the id of the callback.
     static int AddCallback(Callback<> fun, float interval, uint32_t repeat, bool ignoreTimeScale);
     /// A callback with arguments can be removed only by its id.
     template <class... Arguments>
