@@ -10,12 +10,12 @@
 struct CallBackData {
     void Execute() const { fun(); }
 
-    /// Later callbacks have higher ids.
+    /// Increases with each added callback.
     int id = 0;
     Callback<> fun;
     /// Seconds between two calls. If 0, the callback runs in every frame.
     float interval = 0;
-    /// The number of calls; 0 means forever.
+    /// The number of calls, or 0 for no limit.
     uint32_t repeat = 0;
     bool ignoreTimeScale = true;
     double lastTime = 0;
@@ -57,7 +57,8 @@ public:
 template <std::derived_from<TickItem> T>
 class TickItemList : public ReuseList<T> {
 public:
-    /// Runs each used item once, even if a callback changes the list.
+    /// Runs the used items. If a callback has moved the current item in the list, starts again at the first item.
+    /// `CheckDo` then skips the items that have already run.
     void Do() {
         for (int index = 0; index < this->Count(); ++index) {
             const std::shared_ptr<T> item = (*this)[index];

@@ -4,6 +4,6 @@
 
 class ExplicitUtils {
 public:
-    /// Always empty, because the army table contains the paths of the models.
+    /// Returns an empty path, because the army table contains the paths of the models.
     static std::string GetModelPath(int /*camp*/, int /*spriteType*/) { return {}; }
 };

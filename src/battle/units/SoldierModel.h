@@ -12,10 +12,10 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// The components that a unit needs from its model.
+/// The components of a unit's model.
 struct SoldierModel {
-    /// Fails if the model lacks a required component, or lacks pictures for an animation state and direction. The error
-    /// text begins with the verb (`has no agent`), so that the caller can put the model's path before the text.
+    /// Fails if the model lacks a required component or the frames of a required animation. The error text begins with
+    /// the verb (`has no agent`), so that the caller can put the model's path before the text.
     static Result<SoldierModel> Of(const SceneObject& model);
 
     Ref<NavigationAgent> agent;
@@ -23,6 +23,6 @@ struct SoldierModel {
     Ref<SpriteRenderer> body;
     Ref<SpriteRenderer> shadow;
     Ref<Game::Effect::TSEffect1> dieEffect;
-    /// May be empty: only some soldiers have one.
+    /// The effect for teleporting. Null for soldiers that do not teleport.
     Ref<Game::Effect::TSEffect1> soliderEffect;
 };

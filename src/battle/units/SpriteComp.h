@@ -10,13 +10,13 @@ class SceneObject;
 class SpriteComp;
 class TActor;
 
-/// Owns a scene object, inactive at first, and at most one component of each class.
+/// Owns a scene object, which is inactive at first, and at most one component of each class.
 class SpriteCompController : public Object {
 public:
     SpriteCompController();
     ~SpriteCompController() override;
 
-    /// Empty after `Dispose`.
+    /// Returns null after `Dispose`.
     Ref<SceneObject> gameObject() const { return go_; }
 
     /// Returns the component of class `T`, and adds it if there is none.

@@ -28,14 +28,14 @@ public:
 
     SpriteData(int type, SpriteCampEnum camp);
 
-    /// `type` is an attribute's id in `SpriteConfig`. Returns 0 if the attribute was never set.
+    /// `type` is an attribute's id in `SpriteConfig`. Returns 0 if the attribute is not set.
     float GetAttribute(int type) const;
     void SetAttribute(int type, float value);
     bool IsOfIdleBattle() const { return FakeType != Game::Level::FakeTypeEnum::NONE; }
-    /// Clears identity, army and attributes.
+    /// Clears the identity, the army and the attributes.
     void Dispose();
 
-    /// Unique; starts at 1001.
+    /// Unique for each `SpriteData`.
     int Id;
     /// One of the kinds in `SpriteConfig`.
     int SpriteType;
@@ -47,21 +47,22 @@ public:
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};
     SoliderAreaEnum AreaType{};
-    /// The unit's row on the soldier grid, if its army is on the board.
+    /// The grid row where a soldier of the board was created. Used only in the name of the scene object.
     int Row = 0;
-    /// The unit's column on the soldier grid, if its army is on the board.
+    /// The grid column where a soldier of the board was created. Used only in the name of the scene object.
     int Col = 0;
     /// Set only for the soldiers of the player's armies.
     Ref<TBaseArmyFormation> Army;
     ArmyRow ArmyTable;
-    /// The id of a row of the skill table; below 1 for none.
+    /// The row id in the skill table. Below 1 if the unit has no common attack.
     int commonAttackId = 0;
-    /// The id of a row of the skill table; below 1 for none.
+    /// The row id in the skill table. Below 1 if the unit has no special skill.
     int skillId = 0;
     std::string PrefabPath;
     /// Identifies a unit of the idle battle.
     std::string FakeFlag;
-    // Not used by the battle: the target of a unit is `SpriteFightComp::target`.
+    // The next two fields are not used. The target of a unit is `SpriteFightComp::target`.
+
     Ref<TActor> TargetSprite;
     int ModelId = 0;
 

@@ -20,7 +20,7 @@ public:
     explicit SpriteEffectComp(TActor& owner);
     ~SpriteEffectComp() override;
 
-    /// Sets and hides the effects of a new model. Either effect may be empty.
+    /// Sets and hides the effects of a new model. Either effect may be null.
     void Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect);
     /// Creates the skills whose ids are in the unit's `SpriteData`. Keeps an existing skill if its id is the same.
     void InitSkills();
@@ -36,7 +36,7 @@ public:
     Ref<Skill> GetSkillInfo(int skillId) const;
     int UseSkillId() const { return useSkillId_; }
 
-    /// The parent of the projectiles: the real and the idle battle have different ones.
+    /// Returns the parent object of the projectiles, which the real and the idle battle do not share.
     Ref<SceneObject> EffectRoot() const;
 
     void PlayDieEffect(bool active, EndCallback callback = {});

@@ -2,8 +2,8 @@
 
 enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
 
-/// The areas of one camp: front (1, 2), middle (3, 4) and back (5, 6). The odd areas form one half of the camp, left or
-/// right, and the even areas the other half.
+/// The areas of one camp: front (1, 2), middle (3, 4) and back (5, 6). The odd areas of both camps are in the same half
+/// of the battlefield (left or right), and the even areas in the other half.
 enum class SoliderAreaEnum {
     SOLIDER_AREA_NONE,
     SOLIDER_AREA_1,
@@ -18,7 +18,7 @@ enum class FindAreaTargetTypeEnum { FIND_TARGET_NEAREST, FIND_TARGET_FARTHEST, F
 
 namespace Game::Level {
 
-/// The side of a unit in the idle battle on the home screen. `NONE` for units of a real battle.
+/// The side of a unit in the idle battle on the home screen. `NONE` for units of the real battle.
 enum class FakeTypeEnum { NONE, SELF_FAKE, ENEMY_FAKE };
 enum class FakeSoliderTypeEnum { SELF_FAKE_FRONT, SELF_FAKE_BACK, ENEMY_FAKE, NONE };
 

@@ -14,12 +14,12 @@ public:
     void Reset();
     void Dispose() override { Reset(); }
 
-    /// Attacks the enemy, or follows it if it is out of range. Returns false if the unit cannot attack now. Such a unit
-    /// becomes idle, unless it is dead.
+    /// Attacks the enemy, or follows an enemy that is out of range. If `IsCanAttack` is false, returns false, and a
+    /// living unit enters `IdleState`.
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 
-    /// True if the unit is alive, neither flies nor teleports, and has no attack cool-down, and the enemy is alive.
+    /// True if `IsCanBeAttack` is true, the attack cool-down is over, and the enemy is alive.
     bool IsCanAttack(Ref<TActor> enemy) const;
     /// True if the unit is alive and neither flies nor teleports.
     bool IsCanBeAttack() const;
@@ -31,7 +31,7 @@ public:
 
     OwnedTimer& AttackCDTime() { return attackCDTime_; }
     bool IsInAttackCD() const { return attackCDTime_.IsActive(); }
-    /// In seconds; -1 without a cool-down.
+    /// In seconds, or -1 if there is no cool-down.
     float AttackCDRemainingTime() const { return attackCDTime_.RemainingTime(); }
 
     Ref<TActor> target;
@@ -44,6 +44,6 @@ private:
     OwnedTimer attackCDTime_;
     float maxAttackRangeSquare_ = 0;
     float minAttackRangeSquare_ = 0;
-    /// The number of common attacks since the last special one.
+    /// The number of common attacks since the last special attack.
     int commonAtkCount_ = 0;
 };

@@ -14,7 +14,7 @@ public:
     using SpriteComp::SpriteComp;
 
     /// Replaces the model by a copy of the template `path`. Loads nothing if the last call had the same path, even if
-    /// it failed.
+    /// that call failed.
     void Load(const std::string& path);
     void OnLoadResDone(Ref<SceneObject> model);
     /// Does nothing: a pooled unit keeps its model.
@@ -22,7 +22,7 @@ public:
 
     /// Calls `action` immediately if the model is loaded. Otherwise stores `action` for `OnLoadResDoneAction`.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
-    /// Calls the stored actions once. `Load` calls this function only if the model was already loaded.
+    /// Calls and removes the stored actions. `Load` calls this function only if the model was already loaded.
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }
 

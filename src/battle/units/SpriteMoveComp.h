@@ -5,8 +5,8 @@
 
 class NavigationAgent;
 
-/// Moves a unit with the navigation agent of its model. Of all requests in a frame, only the last one is carried out,
-/// late in the frame. While the unit is dead or hidden, the request stays pending.
+/// Moves a unit with the navigation agent of its model. Only the last request of a frame is carried out, late in the
+/// frame. While the unit is dead or hidden, the request stays pending.
 class SpriteMoveComp final : public SpriteComp {
 public:
     /// Increases when any unit jumps or changes its model. Code that has stored the positions of units must then read
@@ -17,15 +17,16 @@ public:
 
     void Init(Ref<NavigationAgent> agent);
     Ref<NavigationAgent> Agent() const { return agent_; }
-    /// Returns zero if the unit has no model.
+    /// Returns the origin if the unit has no model.
     Vector3 WorldPos() const;
 
     Vector3 InitPosition() const { return initPosition_; }
     /// Sets the position from which the unit starts, and places the unit there.
     void SetInitPosition(Vector3 position);
-    /// Jumps to `position` at once and cancels the request.
+    /// Jumps to `position` at once and cancels the pending request.
     void Place(Vector3 position);
-    /// Requests a jump if `isWarpTargetPos`, else a walk. Units do not walk after the end of their fight.
+    /// Requests a jump if `isWarpTargetPos` is true, else a walk. After the end of a fight, a requested walk stays
+    /// pending, except in the idle battle.
     void SetMoveTargetPos(Vector3 target, bool isWarpTargetPos);
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
@@ -35,7 +36,7 @@ public:
     /// Cancels the walk and the pending request. Does nothing if the agent is disabled or far from any ground.
     void Stop();
     void SetStartNav();
-    /// Enables or disables the navigation agent. Other agents ignore a disabled one.
+    /// Enables or disables the navigation agent. Other agents ignore a disabled agent.
     void Enable(bool active);
 
     void SetPrewarMoveSpeed();
@@ -43,7 +44,7 @@ public:
     /// In world units per second.
     void SetMoveSpeed(float speed);
     void UpdateVelocity(Vector3 velocity);
-    /// Sets the priority by the distance to the target: units near their targets give way to units with a longer way.
+    /// Sets the agent's priority: units near their destinations give way to units that are far from theirs.
     void UpdateAgentMoveAvoidancePriority();
     /// Makes moving units give way to this unit while it attacks.
     void UpdateAgentAttackAvoidancePriority();

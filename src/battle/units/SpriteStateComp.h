@@ -5,8 +5,8 @@
 #include "engine/maths/Vector3.h"
 #include "foundation/frame/OwnedTimer.h"
 
-/// Owns the state machine of a unit. Always use this class to switch the unit's state. It also handles the events of
-/// the state machine, which lead to the cycle of a fight: follow, attack, wait for the cool-down, attack again.
+/// Owns the state machine of a unit. Use this class to switch the unit's state. The class also handles the machine's
+/// events. In a fight, these events lead to a cycle: follow, attack, wait for the cool-down, attack again.
 class SpriteStateComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;

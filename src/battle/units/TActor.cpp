@@ -18,14 +18,14 @@ using Game::Level::FakeTypeEnum;
 
 namespace {
 
-/// Returns the camp whose colours the unit has. Works for the real battle and for the idle one.
+/// Returns the camp whose colours the unit has. Units of the idle battle have no camp, so their side is used.
 SpriteCampEnum CampOfColours(const SpriteData& data) {
     if (data.SpriteCamp != SpriteCampEnum::CAMP_NONE || !data.IsOfIdleBattle()) return data.SpriteCamp;
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;
 }
 
-/// Sets the colour of a material whose shader supports it. The current soldiers do not need this: they have a picture
-/// for each camp. The colour applies to all units that share the material.
+/// Sets the colour of a material with the shader `SoliderWithColor`, for all units that share the material. The current
+/// soldiers do not use this shader, because they have a picture for each camp.
 void Tint(Material& material, const std::string& text) {
     const Ref<Shader> shader = material.GetShader();
     if (!shader || !Strings::Contains(shader->Name(), "SoliderWithColor")) return;

@@ -36,21 +36,20 @@ public:
     SpritePrewarComp& PrewarComp() const { return prewarComp_; }
 
     void Init(std::shared_ptr<SpriteData> data);
-    /// Loads the model and reads the attributes from `Data`. If the model is missing or incomplete, logs an error; the
-    /// unit then stays hidden and does not fight.
+    /// Loads the model and reads the attributes from `Data`. If the model is missing or incomplete, logs an error and
+    /// leaves the unit hidden.
     void Startup();
     /// Revives the unit at `pos` with full hit points.
     void Reset(Vector3 pos, SoliderAreaEnum areaType);
-    /// Sets the unit's area (front, middle or back), which determines its first move and the first moves of its
-    /// enemies.
+    /// Sets the unit's area (front, middle or back), which influences the first moves of the unit and of its enemies.
     void SetArea(SoliderAreaEnum areaType);
     /// Makes the unit stand, and cancels its attack, its projectile and a first move that has not started yet.
     void Halt();
-    /// Shows the next frame at once. Call it after showing or turning a unit outside a fight.
+    /// Shows the next animation frame now, instead of after the duration of the current frame.
     void UpdateAnimImmediately() const;
 
     Vector3 WorldPos() const { return moveComp_.WorldPos(); }
-    /// True if the unit is alive and visible. Armies count these units.
+    /// A fight ends when no unit of a camp is standing.
     bool IsStanding() const { return !Data->IsDie && visibleComp_.VisibleSpriteRender(); }
     Facts FactsForEffects() const override;
 

@@ -15,7 +15,7 @@ class TEventDispatcher {
 public:
     static constexpr std::string_view EVENT_TYPE_COMPLETE = "EVENT_TYPE_COMPLETE";
 
-    /// An exception of a listener skips the remaining listeners and is passed to the caller.
+    /// If a listener throws, the remaining listeners are not called, and the caller gets the exception.
     void DispatchEvent(std::string_view eventName, std::any data = {}) {
         const XEventArgs event{eventName, std::move(data)};
         for (const auto& listener : eventListener.Snapshot()) listener(*this, event);

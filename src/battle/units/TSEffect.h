@@ -26,11 +26,11 @@ public:
     static void Describe(Fields& fields);
 
     EffectInfo effectInfo;
-    /// The squared distance on the ground at which the effect counts as arrived.
+    /// The effect has arrived when its squared distance to the target is at most this value. The height is ignored.
     float maxCollideDisSquare = 0.1f;
 
-    /// With a positive speed the effect flies to `target`, and calls `moveEnd` on arrival. Otherwise it hides after
-    /// `totalTime`.
+    /// If `speed` is positive, the effect flies to `target` and calls `moveEnd` on arrival. Otherwise, the effect is
+    /// hidden after `totalTime` seconds.
     void Init(Ref<SceneObject> target, float speed, float totalTime, Callback<> moveEnd);
     /// Disables the effect and moves it far below the ground.
     void HideEffect();
