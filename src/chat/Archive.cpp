@@ -9,9 +9,9 @@ namespace {
 
 constexpr std::string_view kQueryIDPrefix = "queryID";
 
-/// Returns false if the message may be forged. Any user can send a message that looks like a query result. Such a
-/// message has a sender address with a resource, which the server adds. The address of an archive has no resource. The
-/// user's own archive is trusted for all conversations, a room's archive only for that room.
+/// Returns false if the message may be forged. Any user can send a message that looks like a query result, but the
+/// server adds a resource to the sender's address. The address of an archive has no resource. The user's own archive is
+/// trusted for all conversations, a room's archive only for that room.
 bool IsAuthentic(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
     const OptionalText archive = wrapper.Attribute("from");
     if (!archive || IsOwnAddress(archive)) return true;
@@ -52,7 +52,7 @@ std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlEleme
     const Mam::Result result = Mam::Result::In(message).value();
     const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
     if (query == ThisLogin().allHistoryMessage.end() || !result.message || !result.stamp) return std::nullopt;
-    // Ignore messages beyond the requested number, because they would fill the memory.
+    // Ignore messages beyond the requested number, because they could fill the memory.
     if (std::ssize(query->second.messages) >= query->second.count) return std::nullopt;
 
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);

@@ -21,8 +21,8 @@ public:
         ChatImplement::Init(std::move(handler), std::move(savePath), enableChatInternalLog, autoReconnect);
     }
 
-    /// Disconnects the previous user, reads the new user's conversation list and begins to connect. Only logs an error
-    /// if an argument is null or `userID` is not "name@domain".
+    /// Disconnects the previous user, reads the new user's conversation list and begins to connect. If an argument is
+    /// null or `userID` is not "name@domain", only logs an error.
     void Login(const OptionalText& userID, const OptionalText& password, const OptionalText& serverUrl,
                int serverPort) {
         ChatImplement::Login(userID, password, serverUrl, serverPort);
@@ -54,13 +54,14 @@ public:
     }
     void LeaveMucRoom(const std::string& roomID) { ChatImplement::LeaveMucRoom(roomID); }
     void GetMucRoomMember(const std::string& roomID) { ChatImplement::GetMucRoomMember(roomID); }
-    /// Requests the `count` messages before or after a time (UTC). `with` is the address of the archive: a room, or the
-    /// user's own address.
+    /// Requests up to `count` messages before or after a time (UTC). `with` is the address of the archive: a room, or
+    /// the user's own address.
     void GetHistoryMessageByTimeStamp(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count) {
         ChatImplement::GetHistoryMessage(with, timeStamp, afterTimeStamp, count);
     }
 
-    /// Returns the conversation list, or null before the first login. Later calls of this class change the same list.
+    /// Returns the conversation list, or null before the first login. The pointer stays valid, but other calls may
+    /// change the list.
     const SessionList* GetSessionList() const { return ChatImplement::GetSessionList(); }
 
     // The next three functions ignore unknown ids.

@@ -20,11 +20,11 @@ public:
     static void SetInternalLogEnable(bool enable);
     static void Login(const OptionalText& userID, const OptionalText& password, const OptionalText& serverUrl,
                       int serverPort);
-    /// Any thread may call this. With `autoReconnect` the user's presence is not sent, and `OnReLogin` is called
+    /// Any thread may call this. If `autoReconnect` is true, the user's presence is not sent, and `OnReLogin` is called
     /// instead of `OnLogin`.
     static void Connect(bool autoReconnect);
-    /// Called when the program quits. Writes the conversation file, and sends the waiting messages for at most two
-    /// seconds.
+    /// Called when the program quits. Waits until the conversation file is written, and at most two seconds until the
+    /// waiting messages are sent.
     static void Disconnect();
     static bool IsOnline();
 
@@ -46,9 +46,10 @@ public:
     static ChatMessage CreateChatMessage(const OptionalText& messageID, const OptionalText& from,
                                          const OptionalText& to, const SharedPayload& payload, MsgType messageType,
                                          int64_t timeStamp, const OptionalText& historyId);
-    /// Returns the "type" attribute of a message stanza.
+    /// Returns the "type" attribute for a message stanza.
     static std::string ToInternalMessageType(MsgType messageType);
-    /// Returns the type of a message stanza with this "type" attribute.
+    /// Converts the "type" attribute of a message stanza. Logs an error and returns `Invalid` if the chat does not
+    /// support the type.
     static MsgType ConvertMessageType(const OptionalText& type);
     static int ToInternalMsgBodyType(MsgBodyType bodyType);
     static OptionalText GetBareID(const OptionalText& jid);
@@ -89,7 +90,8 @@ private:
     static void InvokeStanzaCallbacks(const XmlElement& stanza);
 
     static void SendMessageAsync(XmlElement stanza, const ChatMessage& chatMessage);
-    // Both return nothing if the body of the message is invalid.
+    // The next two functions return nothing if the body of the message is invalid.
+
     static std::optional<ChatMessage> ReadMessage(const XmlElement& message, int64_t timeStamp);
     static std::optional<ChatMessage> OnReceiveNewMessage(const XmlElement& message);
     static void OnMessageReturned(const XmlElement& message);
@@ -98,7 +100,7 @@ private:
     /// Enters the rooms in which the user was before the connection was lost.
     static void ReEnterMucRooms();
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
-    /// A no-op: `OnUpdateRoomTitle` stores the new title.
+    /// Does nothing, because `OnUpdateRoomTitle` stores the new title.
     static void OnChangeMucRoomTitle(const XmlElement& /*message*/) {}
     static void OnUpdateRoomTitle(const std::string& roomId, std::string_view title);
 

@@ -4,15 +4,14 @@
 
 namespace Qelt::Chat {
 
-/// The inbox: a queue of received stanzas, the XML elements that XMPP sends. The connection's thread adds them, and
-/// `Update` dispatches them on the main thread, a limited number per frame.
+/// The inbox: a queue of received stanzas (the XML elements of XMPP). The connection's thread adds the stanzas. On the
+/// main thread, `Update` dispatches a limited number of stanzas per frame.
 class ChatMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;
     static constexpr int MAX_INVOKE_TICK = 25;
     static constexpr size_t kMaxWaitingBytes = 16 << 20;
 
-    /// A no-op.
     static void Init() {}
     /// Any thread may call this. Adds the stanza even if the queue is full.
     static void AddMsg(XmlElement stanza);

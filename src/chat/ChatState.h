@@ -19,7 +19,6 @@ enum class CallbackName {
     OnChangeMucRoomTitle
 };
 
-/// Handles the answer to a request.
 struct StanzaCallback {
     CallbackName name;
     std::function<void(const XmlElement& answer)> action;

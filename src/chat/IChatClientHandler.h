@@ -16,11 +16,12 @@ public:
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
     /// Called instead of `OnLogin` after `ChatImplement::Connect(true)`. The chat itself never makes that call.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
-    /// Called when the connection was lost. The chat has already begun to reconnect.
+    /// Called when the connection was lost. The chat tries to reconnect automatically.
     virtual void OnDisconnect() = 0;
 
-    /// Called if the message could not be sent, or if the server returned it. A returned message mostly has no payload,
-    /// and `OnSendMessageComplete` was called before. `message.id` is the id from `SendMessage`.
+    /// Called if the message could not be sent, or if the server returned the message. For a returned message,
+    /// `OnSendMessageComplete` is called too, and `message` may have no payload. `message.id` is the id from
+    /// `SendMessage`.
     virtual void OnSendMessageFailed(const ChatMessage& message, const OptionalText& errorMsg) = 0;
     /// Called when the message has been written to the socket.
     virtual void OnSendMessageComplete(const ChatMessage& message) = 0;

@@ -10,7 +10,8 @@ using Qelt::Chat::Logger;
 
 constexpr std::string_view kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 
-/// After each `mark`, replaces the text between the next `opener` and the next `closer` by "***".
+/// Replaces passwords by "***". A password begins after the first `opener` in or after a `mark`, and ends before the
+/// next `closer`.
 std::string Redact(std::string_view xml, std::string_view mark, char opener, char closer) {
     std::string redacted;
     for (size_t start; (start = xml.find(opener, xml.find(mark))) != xml.npos;) {
@@ -35,7 +36,7 @@ std::string MyLoggingHandler::Format(const Context& /*ctx*/, std::string_view ev
     const std::string_view xml = AsText(data);
     const std::string head = std::string(eventName) + ": ";
     if (Strings::Contains(xml, kSaslNamespace)) return head;
-    // A request to enter a room contains the password in an element. An invitation contains it in an attribute.
+    // A request to enter a room has the password in an element. An invitation may have the password in an attribute.
     return head + Redact(Redact(xml, "<password", '>', '<'), " password=\"", '"', '"');
 }
 

@@ -16,9 +16,8 @@ public:
     void ChannelRead(const Context& ctx, std::string_view message) override;
     void WriteAsync(const Context& ctx, std::string_view message) override;
 
-    /// Returns a log line with the data, but without authentication data and room passwords.
+    /// Returns a log line with the event and the data, but without authentication data and room passwords.
     static std::string Format(const Context& ctx, std::string_view eventName, ByteView data);
-    /// Returns a log line with the channel and the name of the event.
     static std::string Format(const Context& ctx, std::string_view eventName);
     static std::string Format(const Context& ctx, std::string_view eventName, const FormatArgument& arg);
 };

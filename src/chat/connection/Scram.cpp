@@ -11,8 +11,8 @@
 namespace Qelt::Chat {
 namespace {
 
-/// The maximum number of hash rounds that the server may demand. A million rounds take about a second. Most servers
-/// demand only a few thousand.
+/// The maximum number of hash rounds that the server may demand. Without this limit, a hostile server could keep the
+/// client busy for minutes. Most servers demand only a few thousand rounds.
 constexpr int kMaxRounds = 1'000'000;
 
 const EVP_MD* DigestOf(std::string_view mechanism) {

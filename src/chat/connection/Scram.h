@@ -15,7 +15,7 @@ public:
     Scram(std::string mechanism, std::string_view userName, std::string password, std::string nonce);
 
     std::string FirstMessage() const;
-    /// Returns nothing if the challenge is invalid, or if an earlier one was answered.
+    /// Returns nothing if the challenge is invalid, or if an earlier challenge was answered.
     std::optional<std::string> FinalMessage(std::string_view challenge);
     /// True if the message proves that the server knows the password. Call it after `FinalMessage`.
     bool IsServerAuthentic(std::string_view serverFinal) const;
