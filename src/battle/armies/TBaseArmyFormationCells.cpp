@@ -79,7 +79,6 @@ void TBaseArmyFormation::CreatTemporaryActor(int id, Vector2 bornPos, bool isCre
         const Vector3 finger = camera.ScreenToWorld(Vector3::FromXY(bornPos, camera.DistanceTo(ArmyCenterPos)));
         CreateFormationObject();
         UnloadActor(/*updatePlayerArmy=*/false);
-        // The preview must not block the ray that finds the army under the finger.
         boxCollider->SetEnabled(false);
         posId = -1;
         SetArmy(id, posId);

@@ -12,8 +12,8 @@ class TSEffectScale : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Multiplies the size of the objects by `scale`. Does nothing if `scale` is 0 or is the current scale. After
-    /// several calls, `ResetScale` reverts only the last call.
+    /// Multiplies the size of the objects by `scale`. Does nothing if `scale` is 0, 1 or the current scale.
+    /// `ResetScale` reverts only the last multiplication.
     void EnableScale(float scale);
     void ResetScale();
     /// Multiplies the size of the object, or of its projector, by the last `scale`. If `up` is false, divides instead.
@@ -26,7 +26,7 @@ private:
     float scaleRatio_ = 1;
 };
 
-/// Picks random points in the effect's `birthOffsetRect` and `targetOffsetRect`.
+/// Returns random offsets from the effect's `birthOffsetRect` and `targetOffsetRect`.
 class TSEffectBirthAndTargetPointRandomOffset : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;

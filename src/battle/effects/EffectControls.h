@@ -14,8 +14,9 @@ class TSEffectActiveControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Shows or hides the effect and all its visuals. Does nothing if the state is unchanged. A new effect counts as
-    /// shown. To restart the visuals, hide the effect and show it again.
+    /// Shows or hides the effect, and starts or stops its animations and particles. Does nothing if the state is
+    /// unchanged. A new effect counts as shown. To restart the animations and particles, hide the effect and show it
+    /// again.
     void ShowObjActivity(bool activity);
     void EffectEnable(bool enable);
     void SetImmediateObjActive(bool active);
@@ -31,7 +32,7 @@ class TSEffectAnimControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Enables or disables the state animators. An enabled animator restarts its current state.
+    /// Enables or disables the state animators. An animator that is enabled again restarts its last state.
     void AnimEnable(bool enable);
     /// Starts or stops the clip players.
     void AnimationEnable(bool play);

@@ -20,12 +20,13 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Sets the action for the next `OnMoveEndCallBack`, which calls it once.
+    /// Sets the action for the next `OnMoveEndCallBack`. The action is called only once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
-    /// Calls the action for the path `indexId`, or for the whole flight if `indexId` is -1. If `showRelation` is true,
-    /// then also shows a hit effect, unless `EffectNumLimit` forbids it or the only target was already dead.
+    /// Calls the action for the path `indexId`, or for the last path if `indexId` is -1. If `showRelation` is true,
+    /// then also shows a hit effect, unless `EffectNumLimit` forbids it or the only target was already dead. Does
+    /// nothing if `IsTargetReused()` is true.
     void OnMoveEndCallBack(int indexId, bool showRelation);
-    /// True if the target is now another soldier than at the last `SetMoveEndCallBack`.
+    /// True if the target unit was reused for another soldier after the last `SetMoveEndCallBack`.
     bool IsTargetReused() const;
     /// Removes the action, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();
@@ -71,7 +72,8 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Adds a callback that the next `OnDestory` of the effect calls once. `Abandon` removes the callback instead.
+    /// Adds a callback for the next `OnDestory` of the effect, which calls it once. `Abandon` removes the callback
+    /// without calling it.
     void SetDestoryCallBack(Action action, std::any parameter = {});
     void ClearDestoryCallBack() { calls_.clear(); }
     /// Runs and removes the callbacks. Also removes callbacks that are added during the call, without running them.

@@ -16,8 +16,8 @@ class Trail;
 
 namespace Game::Effect {
 
-/// The path of the effect. In order: straight, homing, an arc of fixed height, an arc from `animationCurve`, a Bezier
-/// curve, a chain of waypoints, a beam, a circle.
+/// The path of the effect. In order: a straight line, an arc with the initial pitch `StartAngle`, an arc of fixed
+/// height, an arc from `animationCurve`, a Bezier curve, a chain of waypoints, a beam, a circle.
 DESCRIBED_ENUM(FlyEnum, LINE, CURVE, FIXHEITHTCURVE, ANIMATIONCURVE, BEZIER, EJECTION, Beam, CIRCLE);
 
 /// `NONE` disables scaling. The other two values have the same effect.
@@ -37,7 +37,8 @@ public:
     std::vector<Ref<ClipPlayer>> animation_arr;
     std::vector<Ref<Renderer>> ren_arr;
     std::vector<Ref<Particles>> particle_arr;
-    /// Enabled in the second step of a move, so that no trail is drawn from the effect's previous position.
+    /// Disabled when a move starts, so that no trail is drawn from the effect's previous position. Enabled in the
+    /// second step of the move.
     std::vector<Ref<Trail>> trail_arr;
 
     EffectScaleTypeEnum scale_type = EffectScaleTypeEnum::NONE;
@@ -63,10 +64,11 @@ public:
     /// If true, the effect is hidden `AutoDestoryTime` after its start, and reset 0.1 s later.
     bool IsAutoDestory = false;
     float AutoDestoryTime = 0;
-    /// The time from the arrival until the effect is hidden. `ImmediateDestoryObjects` are hidden on arrival.
+    /// The time from the arrival until the effect is hidden. `ImmediateDestoryObjects` are hidden on arrival. An effect
+    /// with several straight paths ignores this time.
     float DelayDestoryTime = 0;
     std::vector<Ref<SceneObject>> ImmediateDestoryObjects;
-    /// If true, the effect flies back to its source after its arrival.
+    /// If true, the effect flies back to its source after its arrival. Ignored if `FlyType` is `EJECTION`.
     bool IsRebound = false;
     /// The id of the hit effect, which is passed to the callback that loads it. Below 1 for none.
     int RelationEffectId = 0;
@@ -79,12 +81,12 @@ public:
     /// ignored.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
-    /// If the effect has several straight paths, the angle between them. For a homing projectile, the initial pitch.
+    /// If the effect has several straight paths, the angle between them. If `FlyType` is `CURVE`, the initial pitch.
     float StartAngle = 10;
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// If true, several straight paths do not end near the target, but in the target's collider or after `LimitDis`. A
+    /// If true, several straight paths end only in the target's collider or after `LimitDis`, not near the target. A
     /// Bezier path ends at its last control point, not at the target.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
@@ -111,8 +113,8 @@ public:
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// The scale of a circle. A new circle replaces a circle with the same name around the same source. The scale is
-    /// then that of the old circle plus `CircleOverlayScale`.
+    /// The scale of a circle. If a new circle replaces an old circle, the new scale is the old scale plus
+    /// `CircleOverlayScale`.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;

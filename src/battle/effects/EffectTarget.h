@@ -8,9 +8,9 @@ public:
     struct Facts {
         bool isDead = false;
         bool isOfIdleBattle = false;
-        /// 1 for the player's units, 2 for the enemy's.
+        /// 1 for the player's units, 2 for the enemy's, 0 for units of the idle battle.
         int camp = 0;
-        /// The id of the soldier. It changes when the unit is reused for another soldier.
+        /// The id of the soldier. Changes when the unit is reused with new `SpriteData`.
         int id = 0;
     };
 

@@ -115,7 +115,7 @@ TSEffectBeamMove& TSEffect1::EffectBeamMove() {
 void TSEffect1::WhenEnabled() { trailControl_.OnEnableEffectTrail(false); }
 
 void TSEffect1::EachFrame() {
-    // Without this test, an effect could still arrive and deal its damage while the game is paused.
+    // While the game is paused, an effect must not arrive and deal its damage.
     if (IsOnTargetPos || !(Time::Delta() > 0)) return;
     if (moveEndCallBack_.IsTargetReused()) return Abandon();
     EffectMove().Update();

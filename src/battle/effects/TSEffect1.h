@@ -33,8 +33,8 @@ public:
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
-    /// Detaches all effects that other units have attached to `model`, such as hit effects. Hides each effect and makes
-    /// it a child of `root`. Call this before `model` and its children are destroyed.
+    /// Detaches all effects that `HangOn` has attached to `model`, such as hit effects. Hides each effect and makes it
+    /// a child of `root`. Call this before `model` and its children are destroyed.
     static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
@@ -51,8 +51,7 @@ public:
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts the effect. If `IsAutoDestory` is true, a pending hiding or reset from the previous start is not
-    /// cancelled.
+    /// Starts the effect. Does not cancel a pending hiding or reset from the previous start.
     void OnInit();
     /// Stops the sound and hides the effect. Does not hide a circle that flies (`IsFly`).
     void OnHideGameObject();
@@ -65,7 +64,7 @@ public:
     void OnClear();
     /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
     void Abandon();
-    /// Attaches the effect to `host`, an object of another unit. Does nothing if `host` is null.
+    /// Attaches the effect to `host`, an object of a unit's model. Does nothing if `host` is null.
     void HangOn(const Ref<SceneObject>& host);
 
     TSEffectActiveControl& EffectActiveControl() { return activeControl_; }

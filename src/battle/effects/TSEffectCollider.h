@@ -34,8 +34,7 @@ class TSEffectCollider : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Returns true if the effect is in the target's collider, and then also calls `callback`. Tests the `currPos` of
-    /// the effect's move.
+    /// Returns true if the `currPos` of the effect's move is in the target's collider, and then also calls `callback`.
     bool OnTouchSelfCollider(const Callback<>& callback = {});
     /// Returns the point of the last hit, or the effect's position if the last test failed.
     Vector3 GetColliderPos() const;

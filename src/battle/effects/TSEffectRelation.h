@@ -17,8 +17,7 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// The number of times that the projectile arrives in one flight, such as once at each waypoint. Most moves set it
-    /// when they start.
+    /// The number of paths or waypoints of the projectile. Most moves set it when they start.
     int relationCount = 1;
     /// If too many hit effects are visible, those with higher priorities are kept.
     int Priority = 0;

@@ -24,7 +24,7 @@ void TSEffectSound::InitSound() {
 void TSEffectSound::Clear() {
     const int playId = std::exchange(soundIns, -1);
     const Ref<AudioMgr> audio = AudioMgr::Instance();
-    // Play ids are reused, so after the end of this sound its id may belong to another sound.
+    // Play ids are reused. After the end of this sound, `playId` may belong to another sound.
     if (playId != -1 && audio && audio->AudioIdOf(playId) == startedSound_) audio->StopIns(playId);
 }
 

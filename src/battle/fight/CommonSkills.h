@@ -19,8 +19,8 @@ private:
     Task DelayCalculateHurt(Ref<TActor> target);
 };
 
-/// A skill that hurts the enemies that are in a box at the moment of the hit, up to a maximum number. Without a
-/// projectile, one attack may hit several times.
+/// A skill that hurts several enemies: those in a box at the moment of the hit, up to a maximum number. If the table
+/// specifies no box, hurts only the target. Without a projectile, one attack may hit several times.
 class CommonGroupSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 2;
@@ -29,8 +29,8 @@ public:
 
     int GetSkillAttackRangeType() const override { return kRangeType; }
     void SkillCalculateHurt(Ref<TActor> target) override;
-    /// Returns enemies in the box, up to the skill's limit, but not always the nearest enemies. In the idle battle,
-    /// returns only `target`. Returns nothing if the attacker is dead.
+    /// Returns enemies in the box, up to the skill's limit, but not always the nearest enemies. Without a box, and in
+    /// the idle battle, returns only `target`. Returns nothing if the attacker is dead.
     std::vector<Ref<TActor>> FindGroupTarget(Ref<TActor> target) const;
 
 private:

@@ -86,7 +86,6 @@ Task FightManager::ShowFightEndEffect(SpriteCampEnum winCamp) {
         EnemyWin();
     co_await Wait::Seconds(Config::GameConfig::FIGHT_END_DELAY_SHOW_EFFECT_TIME);
 
-    // Clear the areas before a screen opens. The screen may restore the armies, which fills the areas again.
     SpriteManager::I().ClearAreaSprite();
     if (!GameLevelMgr::I().CurrentPractice()) {
         if (IsWin) Data::Victory::Book();

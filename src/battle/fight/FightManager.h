@@ -31,8 +31,8 @@ public:
     void SoldierBehavior(Ref<TActor> actor) { CommonSoldierBehavior(actor); }
     void CommonSoldierBehavior(Ref<TActor> actor);
 
-    /// Returns the attack minus the defence, but at least 1 and at least a third of the attack. Never returns more than
-    /// the target's hit points.
+    /// Returns the attack minus the defence, but at least 1 and at least a third of the attack (rounded). Never returns
+    /// more than the target's hit points.
     static int Hurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, std::span<const Ref<TActor>> targetList);

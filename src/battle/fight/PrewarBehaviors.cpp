@@ -52,7 +52,8 @@ public:
     void Cancel() override { delay_.Stop(); }
 
 protected:
-    /// Returns a slightly random point at the left or right edge of the other camp's soldier grid, next to `area`.
+    /// Returns a random point near the left or right end of `row` in the other camp's soldier grid. `area` selects the
+    /// end.
     Vector3 EdgePoint(SoliderAreaEnum area, int row) const {
         const int col = static_cast<int>(area) % 2 == 1 ? 0 : ArmyConfig::GAME_LEVLE_ARMY_COL_COUNT - 1;
         Vector3 point = actor.Data->SpriteCamp == SpriteCampEnum::CAMP_SELF

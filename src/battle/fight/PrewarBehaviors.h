@@ -8,9 +8,9 @@
 
 class TActor;
 
-/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. A soldier in the left half
-/// of the battlefield uses only enemy areas in the left half; the same applies to the right half. Some first moves
-/// follow an enemy from a certain area. If this area is empty, the soldier follows another enemy.
+/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. Front, middle and back are
+/// the enemy's areas in the soldier's own half of the battlefield, left or right. A soldier that should follow an enemy
+/// from an empty area follows another enemy.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,

@@ -30,7 +30,7 @@ struct SkillConst {
     static constexpr int SKILL_RANGE_ATTACK_TARGET_COUNT = 20;
 };
 
-/// A skill of one unit: its projectile, its sounds, and the time and targets of its damage. The skill has only one
+/// A skill of one unit: its projectile, its sounds, and the time and targets of its damage. The skill has at most one
 /// projectile, which is restarted for each attack.
 class TBaseSkillInfo : public Object {
 public:
@@ -39,7 +39,7 @@ public:
     TBaseSkillInfo(TActor& owner, SkillRow row);
     ~TBaseSkillInfo() override;
 
-    /// The column `Range` of the skill table: 1 hits only the target, 2 hits a group.
+    /// The column `Range` of the skill table: 1 for a skill that hits only the target, 2 for a group skill.
     virtual int GetSkillAttackRangeType() const = 0;
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
@@ -55,7 +55,8 @@ public:
     /// Cancels the current attack: hides its effects, and cancels the sounds and the damage that are still pending.
     void ResetEffect();
     void ShowObjActivity(bool active, bool isContainRelation);
-    /// Sets the parent of projectile and hit effect, and moves both to the layer "Bullet". Used by the idle battle.
+    /// Sets the parent of the projectile and the hit effect, and moves both to the layer "Bullet". Used by the idle
+    /// battle.
     void SetEffectParent(Ref<SceneObject> parent);
 
     const int skillId;

@@ -94,7 +94,7 @@ void GameLevel::CreateGameLevelArmy(bool isRecovery) {
         const std::vector<int>& armyIds = gameLevelList_[row - firstRow];
         for (int depth = 0; depth < std::ssize(armyIds) && isComplete; ++depth) {
             if (armyIds[depth] == 0) continue;
-            // Row and column are swapped: row 0 of the area map is the front, which here is column 0.
+            // Row and column are swapped: the front is row 0 in the area map, but column 0 in a level file.
             isComplete = AddSoldier(armyIds[depth], ArmyFormationUtils::GetSoliderAreaInfo(depth, row),
                                     GetSoldierPos(row, depth, rowCount % 2 == 0), isRecovery);
         }

@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// The base class of the moves along an arc. In each frame the effect turns to its target, and then arrives or moves
-/// on.
+/// The base class of the moves along an arc. In each frame, the effect turns to its target and flies on, until it
+/// arrives.
 class ArcMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
@@ -19,7 +19,6 @@ protected:
     /// Tests the distance to the target if `ignoreColliderBox` is set, else the target's collider.
     virtual bool HasArrived() const;
 
-    /// The distance to the target at the start.
     float startDistance_ = 0;
 };
 
@@ -35,7 +34,8 @@ private:
     void PitchUp(float share);
 };
 
-/// Flies along a parabola that is calculated at the start of the flight. Can miss a target that moves.
+/// Flies along a parabola that is calculated at the start of the flight. Can miss a target that moves, and then never
+/// arrives.
 class TSEffectFixHeightCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;

@@ -36,8 +36,8 @@ struct MoveTranInfo {
     void Enable(bool enable);
 };
 
-/// The box in which a random control point of a Bezier curve is chosen. Its z is a fraction of the distance to the
-/// target, from 0 to 1.
+/// The box in which a random control point of a Bezier curve is chosen. The z values are fractions of the distance to
+/// the target, from 0 to 1.
 struct PointRangeInfo {
     static void Describe(Fields& fields);
 

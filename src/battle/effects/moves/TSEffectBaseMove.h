@@ -33,12 +33,13 @@ public:
     /// The position for the collider test.
     Vector3 currPos;
     bool isCanFly = true;
-    /// True if the effect was hidden after its start.
+    /// True if `OnHideGameObject` was called after the last start or reset.
     bool IsDone = false;
     /// 0 before the first step, then 1.
     int updateFrameCount = 0;
 
-    /// Starts the move. Returns false if the effect does not fly or has no target.
+    /// Starts the move. Returns false if the effect does not fly. If there is no target, hides the effect, calls the
+    /// callback for the end of the move and returns false.
     virtual bool InitMove();
     /// Makes one step. Returns false if the effect cannot move, for example because it has no target.
     virtual bool Update();

@@ -54,7 +54,7 @@ int TSEffectBezierMove::OnFactorial(int num) {
 bool TSEffectBezierMove::InitMove() {
     if (!TSEffectBaseMove::InitMove()) return false;
     TSEffect1& effect = Effect();
-    // `FlyType` may still be that of a straight flight, if the effect was hidden without `Clear`.
+    // `FlyType` may still be `LINE`, because the previous flight was straight.
     if (std::exchange(fliesStraight_, false)) effect.FlyType = FlyEnum::BEZIER;
     startPos_ = currPos = tran->Position();
     FollowTarget();

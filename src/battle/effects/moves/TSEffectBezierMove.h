@@ -12,7 +12,7 @@ public:
 
     /// Returns the point at `t` (0 to 1) of the Bezier curve with the control points `points[j]` to `points[j + i]`.
     static Vector3 OnDeCasteljau(Points points, int i, int j, float t);
-    /// Returns the point at `t` of the Bezier curve with these control points. Zero if there are fewer than two.
+    /// Returns the point at `t` of the Bezier curve with these control points. Returns zero for fewer than two points.
     static Vector3 OnBezier(Points points, float t);
     /// Like `OnBezier`, with the first two points only.
     static Vector3 OnOneBezier(Points points, float t);
@@ -31,7 +31,8 @@ public:
     bool InitMove() override;
     bool Update() override;
     void Clear() override;
-    /// Restores the effect's `FlyType`, and the control points and start positions of its paths.
+    /// Restores the effect's `FlyType` and the control points of its paths. Also restores the start positions of the
+    /// paths, unless `IsRebound` is true.
     void RevretBezierPos();
 
 private:

@@ -10,7 +10,7 @@ class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Replaces the circles with the same name around the same source. The new circle is larger, up to
+    /// Replaces circles with the same name that are attached to the source. The new circle is then larger, up to
     /// `MaxCircleScale`.
     bool InitMove() override;
     bool Update() override;
