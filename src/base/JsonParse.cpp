@@ -1,4 +1,5 @@
 // The only file that includes the JSON library. The library's parser creates our own `Json` values.
+#include <algorithm>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <unordered_map>
@@ -40,7 +41,10 @@ public:
 
     Result<Json> Read(std::string_view text) {
         // The library treats a zero byte as the end and would ignore the rest.
-        if (text.find('\0') != text.npos) return Failure{"line 1: a zero byte in the text"};
+        if (const size_t zero = text.find('\0'); zero != text.npos) {
+            line_ += static_cast<int>(std::ranges::count(text.substr(0, zero), '\n'));
+            return Failure{Format("line {0}: a zero byte in the text", line_)};
+        }
         constexpr bool kWholeText = true;
         const CountingIterator begin{text.data(), &line_}, end{text.data() + text.size(), &line_};
         if (nlohmann::json::sax_parse(begin, end, this, nlohmann::json::input_format_t::json, kWholeText,

@@ -21,6 +21,7 @@ TEST(Json, StoresTheLineOfEachValue) {
     EXPECT_EQ(json["a"].Line(), 2);
     EXPECT_EQ(json["b"].AsArray()[0].Line(), 5);
     EXPECT_THAT(Json::ParseHandwritten("{\"a\": 1,\n\"a\": 2}").Error(), StartsWith("line 2: "));
+    EXPECT_THAT(Json::Parse(std::string("[\n\0]", 4)).Error(), StartsWith("line 2: "));
 }
 
 TEST(Json, DistinguishesMalformedTextFromWrongTypes) {
