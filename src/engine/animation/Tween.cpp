@@ -33,6 +33,8 @@ struct Tween::Motion {
     bool isPart = false;
     bool over = false;
 
+    bool IsRunning() const { return !over && target; }
+
     void Advance() {
         if (Time::GameSeconds() < tolerantStart + seconds) return Show(Elapsed());
         if (!repeats || seconds <= 0) return Finish();
@@ -56,24 +58,26 @@ struct Tween::Motion {
     void Show(float elapsed) {
         apply(ease(elapsed >= seconds ? 1 : elapsed / seconds));
         ShowParts(elapsed);
-        if (!over) updated();
+        if (IsRunning()) updated();
     }
 
     void ShowParts(float elapsed) {
-        for (size_t index = 0; index < parts.size() && parts[index].at <= elapsed && !over; ++index) {
+        for (size_t index = 0; index < parts.size() && parts[index].at <= elapsed && IsRunning(); ++index) {
             const Part part = parts[index];
             Motion& motion = *part.motion;
-            if (part.hasEnded || motion.over || !motion.target) continue;
+            if (part.hasEnded || !motion.IsRunning()) continue;
             const bool ends = elapsed >= part.at + motion.seconds;
             parts[index].hasEnded = ends;
             motion.Show(ends ? motion.seconds : elapsed - part.at);
-            if (ends) motion.completed();
+            if (ends && motion.IsRunning()) motion.completed();
         }
     }
 
     void Finish() {
         Show(seconds);
-        if (!std::exchange(over, true)) completed();
+        if (!IsRunning()) return;
+        over = true;
+        completed();
     }
 };
 
@@ -140,4 +144,4 @@ void Tween::Kill() const {
     if (motion_) motion_->over = true;
 }
 
-bool Tween::IsRunning() const { return motion_ && !motion_->over && motion_->target; }
+bool Tween::IsRunning() const { return motion_ && motion_->IsRunning(); }

@@ -76,6 +76,24 @@ TEST_F(TweenTest, NestedSequencesRepeatWithTheirParent) {
     }
 }
 
+TEST_F(TweenTest, TweensThatAreStoppedDuringTheirLastStepDoNotComplete) {
+    const auto complete = [&] { ++completions; };
+    const Tween part = Tween::MoveLocal(coin, {1, 0, 0}, 0.5f).WhenCompleted(complete);
+    part.WhenUpdated([&] {
+        if (coin->LocalPosition().x == 1) part.Kill();
+    });
+    Tween::Sequence(coin).Append(part);
+    const Ref<SceneObject> bubble = SceneObject::Create("Bubble");
+    const auto burst = [&](float progress) {
+        if (progress == 1) DestroyNow(bubble);
+    };
+    Tween::Start(bubble, 0.5f, burst).WhenCompleted(complete);
+    RunSeconds(1);
+    EXPECT_EQ(coin->LocalPosition().x, 1);
+    EXPECT_FALSE(bubble);
+    EXPECT_EQ(completions, 0);
+}
+
 TEST_F(TweenTest, TweensWithoutDurationCompleteInTheirFirstStep) {
     for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{5, 0, 0}}, 0)})
         tween.WhenCompleted([&] { ++completions; });
