@@ -37,7 +37,7 @@ public:
     /// A drawable with several materials is drawn once with each material. Each of these draws has its own position in
     /// the drawing order.
     virtual size_t MaterialCount() const { return 1; }
-    virtual DrawOrder OrderForMaterial(size_t /*index*/, const DrawOrder& whole) const { return whole; }
+    virtual DrawOrder OrderForMaterial(size_t /*index*/, const DrawOrder& whole) { return whole; }
     virtual void DrawWithMaterial(size_t /*index*/, const Camera& camera, DrawList& list) { Draw(camera, list); }
 
     void WhenEnabled() override;

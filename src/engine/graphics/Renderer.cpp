@@ -31,12 +31,12 @@ Material& Renderer::Overrides() {
     return *overrides_;
 }
 
-std::optional<DrawOrder> Renderer::OrderAt(Vector3 position, const Camera& camera) const {
+std::optional<DrawOrder> Renderer::OrderAt(Vector3 position, const Camera& camera) {
     if (!camera.Sees(Owner().Layer())) return std::nullopt;
     return OrderForMaterial(0, {.distance = camera.DistanceTo(position), .rank = InstanceId()});
 }
 
-DrawOrder Renderer::OrderForMaterial(size_t index, const DrawOrder& whole) const {
+DrawOrder Renderer::OrderForMaterial(size_t index, const DrawOrder& whole) {
     const ShaderSource& shader = Material::ShaderOf(SharedMaterial(index)).Source();
     return {sortingOrder + shader.order, whole.distance, shader.blend == Blend::Solid, whole.rank};
 }

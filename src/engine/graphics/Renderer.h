@@ -33,11 +33,11 @@ public:
 
     virtual Bounds WorldBounds() const = 0;
 
-    DrawOrder OrderForMaterial(size_t index, const DrawOrder& whole) const final;
+    DrawOrder OrderForMaterial(size_t index, const DrawOrder& whole) override;
     void DrawWithMaterial(size_t index, const Camera& camera, DrawList& list) override;
 
 protected:
-    std::optional<DrawOrder> OrderAt(Vector3 position, const Camera& camera) const;
+    std::optional<DrawOrder> OrderAt(Vector3 position, const Camera& camera);
     DrawState StateWith(Ref<Texture> texture) const { return {material_, texture, overrides_}; }
 
 private:

@@ -51,6 +51,10 @@ std::optional<DrawOrder> FacingRenderer::OrderFor(const Camera& camera) {
     return order;
 }
 
+DrawOrder FacingRenderer::OrderForMaterial(size_t index, const DrawOrder& whole) {
+    return CanvasAround() ? whole : Renderer::OrderForMaterial(index, whole);
+}
+
 void FacingRenderer::Draw(const Camera& camera, DrawList& list) {
     DrawState state = StateWith(nullptr);
     float alpha = 1;

@@ -19,6 +19,7 @@ public:
     bool unscaled = false;
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;
+    DrawOrder OrderForMaterial(size_t index, const DrawOrder& whole) final;
     void Draw(const Camera& camera, DrawList& list) final;
 
     void WhenEnabled() override;

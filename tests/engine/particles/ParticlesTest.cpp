@@ -114,11 +114,17 @@ TEST_F(ParticlesTest, InACanvasParticlesAreDrawnAfterItFadedAndClipped) {
     const auto panel = canvas(100, R"("Image": {"color": "#000000"}, "CanvasGroup": {})");
     const auto window =
         Build(R"({"name": "Window", "components": {"UiRect": {"size": [20, 20]}, "RectMask": {}}})", panel);
-    Emitter(R"("burst": 1, "size": 40)", window)->Owner().SetLayer(9);
+    const auto particles = Emitter(R"("burst": 1, "size": 40)", window);
+    particles->Owner().SetLayer(9);
     camera->layerMask = 1 << 5;
     RunFrame();
     EXPECT_THAT(PixelAt(32, 32), LooksLike(kWhite));
     EXPECT_THAT(PixelAt(46, 32), LooksLike(kBlack));
+
+    particles->SetMoreMaterials({nullptr});
+    RunFrame();
+    EXPECT_THAT(PixelAt(32, 32), LooksLike(kWhite));
+    particles->SetMoreMaterials({});
 
     panel->GetComponent<CanvasGroup>()->SetAlpha(0.5f);
     RunFrame();
