@@ -12,9 +12,8 @@
 namespace Compression {
 namespace {
 
-// Values of zlib's parameter `windowBits`, which also selects the format: adding 16 selects gzip.
-constexpr int kZlibWrapper = MAX_WBITS;
-constexpr int kGzipWrapper = MAX_WBITS + 16;
+/// The value of zlib's parameter `windowBits` for the largest window and the gzip format.
+constexpr int kGzipWindow = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;
 
 /// The largest size that both libraries accept.
@@ -25,10 +24,13 @@ void RequirePackable(ByteView data) {
     if (data.size() > kMaxInput) throw std::length_error("too much data to pack at once");
 }
 
-Bytes Deflate(ByteView data, int wrapper) {
+}  // namespace
+
+Bytes PackGzip(ByteView data) {
     RequirePackable(data);
     z_stream stream{.next_in = data.data(), .avail_in = static_cast<uInt>(data.size())};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, wrapper, kMemoryLevel, Z_DEFAULT_STRATEGY) != Z_OK) {
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, kGzipWindow, kMemoryLevel, Z_DEFAULT_STRATEGY) !=
+        Z_OK) {
         throw std::bad_alloc();
     }
     const Owned<z_stream, deflateEnd> cleanUp(&stream);
@@ -41,12 +43,10 @@ Bytes Deflate(ByteView data, int wrapper) {
     return packed;
 }
 
-enum class Excess { Fail, Ignore };
-
-Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Excess excess = Excess::Fail) {
+Result<Bytes> UnpackGzipStart(ByteView packed, size_t size) {
     if (packed.size() > kMaxInput) return Failure{"the packed data is too large"};
     z_stream stream{.next_in = packed.data(), .avail_in = static_cast<uInt>(packed.size())};
-    if (inflateInit2(&stream, wrapper) != Z_OK) throw std::bad_alloc();
+    if (inflateInit2(&stream, kGzipWindow) != Z_OK) throw std::bad_alloc();
     const Owned<z_stream, inflateEnd> cleanUp(&stream);
 
     Bytes data;
@@ -58,24 +58,12 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Excess exces
         if (state != Z_OK && state != Z_STREAM_END)
             return Failure{stream.msg ? stream.msg : "the packed data ends too early"};
         data.insert(data.end(), buffer, stream.next_out);
-        if (data.size() <= maxSize) continue;
-        if (excess == Excess::Fail) return Failure{Format("the data unpacks to more than {0} bytes", maxSize)};
-        data.resize(maxSize);
+        if (data.size() <= size) continue;
+        data.resize(size);
         break;
     }
     return data;
 }
-
-}  // namespace
-
-Bytes PackGzip(ByteView data) { return Deflate(data, kGzipWrapper); }
-Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize) { return Inflate(packed, maxSize, kGzipWrapper); }
-Result<Bytes> UnpackGzipStart(ByteView packed, size_t size) {
-    return Inflate(packed, size, kGzipWrapper, Excess::Ignore);
-}
-
-Bytes PackZlib(ByteView data) { return Deflate(data, kZlibWrapper); }
-Result<Bytes> UnpackZlib(ByteView packed, size_t maxSize) { return Inflate(packed, maxSize, kZlibWrapper); }
 
 Bytes PackLz4Block(ByteView data) {
     RequirePackable(data);

@@ -7,12 +7,8 @@
 namespace Compression {
 
 Bytes PackGzip(ByteView data);
-Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize);
 /// Returns at most the first `size` bytes of the unpacked data.
 Result<Bytes> UnpackGzipStart(ByteView packed, size_t size);
-
-Bytes PackZlib(ByteView data);
-Result<Bytes> UnpackZlib(ByteView packed, size_t maxSize);
 
 /// Packs a raw LZ4 block. `UnpackLz4Block` needs the unpacked size, which the block does not contain.
 Bytes PackLz4Block(ByteView data);

@@ -28,25 +28,26 @@ TEST(Base64, HandlesAllPaddingsAndRejectsInvalidText) {
         EXPECT_FALSE(Base64::Decode(text)) << text;
 }
 
-TEST(Compression, UnpacksOnlyCompleteDataWithinTheSizeLimit) {
+TEST(Compression, UnpacksOnlyCompleteData) {
     using namespace Compression;
-    const std::pair<decltype(&PackGzip), decltype(&UnpackGzip)> formats[] = {
-        {PackGzip, UnpackGzip}, {PackZlib, UnpackZlib}, {PackLz4Block, UnpackLz4Block}};
+    const std::pair<decltype(&PackGzip), decltype(&UnpackGzipStart)> formats[] = {{PackGzip, UnpackGzipStart},
+                                                                                  {PackLz4Block, UnpackLz4Block}};
     const Bytes data(200'000, 'x');
     for (const auto& [pack, unpack] : formats) {
         const Bytes packed = pack(data);
         EXPECT_EQ(*unpack(packed, data.size()), data);
         EXPECT_EQ(*unpack(pack({}), 0), Bytes());
-        EXPECT_FALSE(unpack(packed, data.size() - 1));
         EXPECT_FALSE(unpack(AsBytes("not packed at all"), 2'000'000'000));
         for (size_t size = 0; size < packed.size(); ++size)
             ASSERT_FALSE(unpack(ByteView(packed).first(size), data.size()));
     }
+    EXPECT_EQ(UnpackGzipStart(PackGzip(data), 100)->size(), 100);
+    EXPECT_FALSE(UnpackLz4Block(PackLz4Block(data), 100));
 }
 
 TEST(Compression, ReadsGzipOfAnotherProgram) {
     const Bytes packed = *Strings::FromHex("1f8b0800000000000003cb2d2d2e492d0200949269b806000000");
-    EXPECT_EQ(*Compression::UnpackGzip(packed, 100), ToBytes("muster"));
+    EXPECT_EQ(*Compression::UnpackGzipStart(packed, 100), ToBytes("muster"));
 }
 
 TEST(TextDecoding, FollowsTheByteOrderMark) {

@@ -15,7 +15,7 @@ public:
 
     bool IsDone() const { return done_; }
     /// From 0 to 1. Stays 0 while the size of the work is unknown.
-    virtual float Progress() const { return done_ ? 1 : progress_.load(); }
+    virtual float Progress() const { return done_ ? 1 : 0; }
     /// Empty while the operation is running and after success.
     const std::string& Error() const { return error_; }
 
@@ -32,11 +32,8 @@ public:
     static void DeliverCompletions();
 
 protected:
-    // The following functions may be called on any thread.
-
-    void SetProgress(float progress) { progress_ = progress; }
     /// Reports that the work has finished, with an error if it failed. An operation calls either this function or
-    /// `MarkDone`, and only once.
+    /// `MarkDone`, and only once. Any thread may call this function.
     void EndWork(std::string error = {});
 
     // The following functions are called on the main thread.
@@ -49,7 +46,6 @@ protected:
 private:
     void Settle();
 
-    std::atomic<float> progress_ = 0;
     std::atomic<bool> workEnded_ = false;
     std::string workError_;
     bool settling_ = false;
