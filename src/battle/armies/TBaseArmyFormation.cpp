@@ -38,10 +38,14 @@ void TBaseArmyFormation::SetArmy(int id, int cell) {
     cfg = formationSolider->cfg;
     level = formationSolider->level;
     soliderCount = cfg ? cfg->ArmyCount() : 0;
-    tag = Format("id_{0}_lv_{1}_count_{2}_posId{3}", id, level, soliderCount, cell);
+    UpdateTag(cell);
     formationSoliderList.clear();
     formation = ArmyFormationUtils::GetArmyFromationFormArmyNum(soliderCount);
     FormationPosArray = ArmyFormationUtils::GetArmyFormationPosArray(formation);
+}
+
+void TBaseArmyFormation::UpdateTag(int cell) {
+    tag = Format("id_{0}_lv_{1}_count_{2}_posId{3}", armyId, level, soliderCount, cell);
 }
 
 void TBaseArmyFormation::ClearArmy() {

@@ -79,8 +79,7 @@ public:
     int level = 0;
     /// The number of soldiers according to the army table. The actual number depends on `FormationPosArray`.
     int soliderCount = 0;
-    /// Describes the army by its id, level, number of soldiers and the cell where it was created. Empty if there is no
-    /// army.
+    /// Describes the army by its id, level, number of soldiers and cell. Empty if there is no army.
     std::string tag;
     PlayerArmyFormationEnum formation{};
     std::optional<ArmyConfig::Pattern> FormationPosArray;
@@ -123,6 +122,7 @@ private:
 
     std::vector<Place> Places() const;
     void SetCell(int cell);
+    void UpdateTag(int cell);
     void ClearArmy();
     void PlaceObject(Vector3 point);
     void PoseForBoard(SpriteDirectionEnum direction);

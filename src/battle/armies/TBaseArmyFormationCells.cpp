@@ -34,16 +34,20 @@ void TBaseArmyFormation::UpdateFormationObjName(std::string name) {
 
 void TBaseArmyFormation::UpdateSoliders(int cell) {
     SetCell(cell);
+    if (armyId != 0) UpdateTag(cell);
     if (!gameObject) return;
     boxCollider->SetEnabled(armyId != 0);
     PlaceObject(centerPosition);
     if (!IsOnBoard()) return;
 
-    // Update the soldiers' areas, which influence their first moves in the next fight.
+    // The areas influence the soldiers' first moves in the next fight.
     const std::vector<Place> places = Places();
     for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
         const auto [i, j] = places[index];
-        formationSoliderList[index].actor->SetArea(ArmyFormationUtils::GetSoliderAreaInfo(row + i, col + j));
+        TActor& soldier = *formationSoliderList[index].actor;
+        soldier.Data->Row = row + i;
+        soldier.Data->Col = col + j;
+        soldier.SetArea(ArmyFormationUtils::GetSoliderAreaInfo(row + i, col + j));
     }
 }
 

@@ -133,6 +133,14 @@ TEST_F(BoardRulesTest, MergingTheBagContinuesUpToTheAllowedLevel) {
     EXPECT_THAT(StoredBag(), testing::UnorderedElementsAre(kPan + 3, kPoker));
 }
 
+TEST_F(BoardRulesTest, AMovedArmyCanBeToldFromAnEqualArmyOnItsOldCell) {
+    Start({.board = {{2, kPan}}, .bag = {kPan}});
+    ASSERT_TRUE(board.ExchangeMatrixByPosId(2, 9));
+    ASSERT_TRUE(board.BagToFormation(kPan, 2));
+    board.RemoveMatrix(*board.GetMatrixByPosId(9));
+    EXPECT_EQ(StoredBoard(), (Board{{2, kPan}}));
+}
+
 TEST_F(BoardRulesTest, EditsKeepCellsAndSaveRecordConsistent) {
     Start({.board = {{2, kPan}, {3, kPoker}, {4, kBuckler}}});
     board.ExchangeMatrix(*board.GetMatrixByPosId(2), *board.GetMatrixByPosId(3));
