@@ -32,11 +32,9 @@ TEST(StreamReaderTest, FindsElementsAcrossPacketBorders) {
     const std::string text = std::string(kHeader) +
                              " <stream:features><a/></stream:features>\n<iq id='/>'/>  <message><body>1 &gt; 0"
                              "<![CDATA[</body>'>]]></body><x xmlns='muc'><y/></x></message></stream:stream><late/>";
-    const auto areThese = ElementsAre(
-        R"(<features xmlns="http://etherx.jabber.org/streams">)"
-        R"(<a xmlns="http://etherx.jabber.org/streams"/></features>)",
-        R"(<iq id="/>"/>)",
-        R"(<message><body>1 &gt; 0&lt;/body&gt;'&gt;</body><x xmlns="muc"><y xmlns="muc"/></x></message>)");
+    const auto areThese =
+        ElementsAre(R"(<features xmlns="http://etherx.jabber.org/streams"><a/></features>)", R"(<iq id="/>"/>)",
+                    R"(<message><body>1 &gt; 0&lt;/body&gt;'&gt;</body><x xmlns="muc"><y xmlns="muc"/></x></message>)");
     for (size_t cut = 0; cut < text.size(); ++cut) {
         StreamReader reader;
         std::vector<std::string> elements = Read(reader, text.substr(0, cut));
@@ -96,11 +94,13 @@ TEST(StreamReaderTest, DoesNotCopyALongNamespaceToEachChild) {
     EXPECT_LT(elements[0].size(), stanza.size());
 }
 
-TEST(StreamReaderTest, TheStreamPrefixOverridesTheDefaultNamespace) {
+TEST(StreamReaderTest, TheStreamPrefixOverridesTheDefaultNamespaceOfItsElementOnly) {
     StreamReader reader;
     reader.Read(kHeader);
-    const auto elements = reader.Read("<stream:features xmlns='jabber:client'/>");
-    EXPECT_EQ(elements.at(0).element.Attribute("xmlns"), Qelt::Chat::kStreamNamespace);
+    const auto elements = reader.Read("<stream:features xmlns='tls'><starttls/></stream:features>");
+    const XmlElement& features = elements.at(0).element;
+    EXPECT_EQ(features.Attribute("xmlns"), Qelt::Chat::kStreamNamespace);
+    EXPECT_EQ(features.children.at(0).Attribute("xmlns"), "tls");
 }
 
 TEST(XmppStreamTest, TriesTheNextAddressIfOneIsSilentOrRefuses) {

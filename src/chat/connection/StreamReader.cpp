@@ -26,13 +26,13 @@ void AddNamespaces(XmlElement& element, const std::string& inherited) {
 StreamElement ParseElement(std::string_view text) {
     Result<XmlElement> element = XmlElement::Parse(text);
     std::string cleanText = element->ToString();
+    AddNamespaces(*element, kClientNamespace);
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
         // The element may already have an "xmlns" attribute, which applies only to its children. Put the stream's
         // namespace before this attribute, because `Attribute` returns the first match.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
-    AddNamespaces(*element, kClientNamespace);
     return {std::move(*element), std::move(cleanText)};
 }
 
