@@ -8,8 +8,6 @@ from kinds import Kind
 
 FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 CARDS, SQUARE_CARDS = "SoldiersCardAtlas", "SoldiersCardSquareAtlas"
-# Gold cards are mostly shown small, because no pack contains them.
-CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}
 
 
 def pictures():
@@ -32,7 +30,7 @@ def _card(soldier):
     return _rounded(width, height, 39, paper, _rays(width / 2, height / 2, height),
                     svg.ellipse(width / 2, height * 0.93, width * 0.62, height * 0.17, mix(paper, colour, 0.35)),
                     standing(soldier, width / 2 + room * scale / 2, height * 0.87, scale),
-                    data_scale=CARD_DENSITIES[soldier.level])
+                    data_scale=1.1)
 
 
 def _square_card(soldier):
