@@ -1,13 +1,15 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/SceneObject.h"
 
 namespace Qelt::Map {
 
-/// Returns a component `Test` that all calls with the same template arguments share. The first call adds the component
-/// to the object that `create` returns. If the component was destroyed, the next call adds a new one.
+/// Returns a component `Test` that all calls share. The first call adds the component to the object that `create`
+/// returns. If the component was destroyed, the next call adds a new one.
 template <class Test>
-Test& GetTestOn(auto create) {
+Test& GetTestOn(const std::function<Ref<SceneObject>()>& create) {
     static constinit Ref<Test> test;
     if (!test) test = create()->template AddComponent<Test>();
     return *test;
