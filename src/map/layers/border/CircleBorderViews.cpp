@@ -25,8 +25,8 @@ void CircleBorderLayerView::SetZoom(float zoom, bool lodChanged) {
     });
 }
 
-std::unique_ptr<MapObjectView> CircleBorderLayerView::CreateObjectView(MapObjectData& data) {
-    auto view = std::make_unique<CircleBorderView>(data, *this);
+std::shared_ptr<MapObjectView> CircleBorderLayerView::CreateObjectView(MapObjectData& data) {
+    auto view = std::make_shared<CircleBorderView>(data, *this);
     view->CreateModel(layerData().currentLOD());
     return view;
 }

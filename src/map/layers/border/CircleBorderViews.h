@@ -19,7 +19,7 @@ public:
     void SetZoom(float zoom, bool lodChanged) override;
 
 private:
-    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
+    std::shared_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
 
     float lowerHeight_ = 0;
     float upperHeight_ = 0;

@@ -42,7 +42,7 @@ void DynamicObjectLayerData::AddObject(const std::shared_ptr<DynamicEntity>& ent
     }
 
     SetObjectActive(*entity, ShouldBeVisible(*entity, Map::Current().viewport()), currentLOD());
-    if (DiffersFromRegion(*entity)) exceptions_.emplace(entity->id(), entity.get());
+    if (DiffersFromRegion(*entity)) exceptions_.insert(entity->id());
 }
 
 void DynamicObjectLayerData::RemoveObject(int entityID) {
@@ -72,19 +72,31 @@ bool DynamicObjectLayerData::UpdateViewport(const Rect& newViewport, float newZo
 
 void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
     if (window_.LOD() != currentLOD()) {
-        for (const auto& [id, entity] : exceptions_) SetObjectActive(*entity, false, window_.LOD());
+        ForEachEntity({exceptions_.begin(), exceptions_.end()},
+                      [this](DynamicEntity& entity) { SetObjectActive(entity, false, window_.LOD()); });
     }
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
                  [this](int x, int y, bool active, int lod) { SetGridActive(CellIndex(x, y), active, lod); });
-    std::erase_if(exceptions_, [&](const auto& entry) {
-        SetObjectActive(*entry.second, ShouldBeVisible(*entry.second, viewport), currentLOD());
-        return !DiffersFromRegion(*entry.second);
+    ForEachEntity({exceptions_.begin(), exceptions_.end()}, [&](DynamicEntity& entity) {
+        SetObjectActive(entity, ShouldBeVisible(entity, viewport), currentLOD());
+        if (!DiffersFromRegion(entity)) exceptions_.erase(entity.id());
     });
 }
 
 void DynamicObjectLayerData::SetGridActive(int gridIndex, bool active, int lod) {
-    for (DynamicEntity* entity : regions_.at(gridIndex).objects())
-        SetObjectActive(*entity, active && !HidesObjectsAt(lod), lod);
+    std::vector<int> ids;
+    for (const DynamicEntity* entity : regions_.at(gridIndex).objects()) ids.push_back(entity->id());
+    ForEachEntity(ids, [&](DynamicEntity& entity) { SetObjectActive(entity, active && !HidesObjectsAt(lod), lod); });
+}
+
+void DynamicObjectLayerData::ForEachEntity(const std::vector<int>& ids,
+                                           const std::function<void(DynamicEntity&)>& visit) const {
+    for (const int id : ids) {
+        const auto found = allObjects_.find(id);
+        if (found == allObjects_.end()) continue;
+        const std::shared_ptr<DynamicEntity> entity = found->second;
+        visit(*entity);
+    }
 }
 
 void DynamicObjectLayerData::SetObjectActive(DynamicEntity& entity, bool active, int lod) {

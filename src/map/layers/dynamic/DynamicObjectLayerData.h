@@ -1,6 +1,7 @@
 #pragma once
 
-#include <map>
+#include <functional>
+#include <set>
 #include <unordered_map>
 
 #include "engine/object/Callback.h"
@@ -69,14 +70,17 @@ private:
     void RemoveFromRegion(DynamicEntity& entity);
     bool ShouldBeVisible(const DynamicEntity& entity, const Rect& viewport) const;
     bool DiffersFromRegion(const DynamicEntity& entity) const;
+    /// Calls `visit` for the entities with these ids. Skips ids that are not in the layer, because a component of a
+    /// model may remove entities during the loop.
+    void ForEachEntity(const std::vector<int>& ids, const std::function<void(DynamicEntity&)>& visit) const;
     void UpdateObjectActiveState(const Rect& viewport);
 
     Callback<MapObjectData&, int> onActiveStateChange_;
     std::unordered_map<int, std::shared_ptr<DynamicEntity>> allObjects_;
     std::vector<DynamicObjectRegion> regions_;
-    /// Hidden entities in visible regions, and visible entities in hidden regions. These entities are shown or hidden
-    /// individually, by their own bounds.
-    std::map<int, DynamicEntity*> exceptions_;
+    /// The ids of hidden entities in visible regions, and of visible entities in hidden regions. These entities are
+    /// shown or hidden individually, by their own bounds.
+    std::set<int> exceptions_;
     GridWindow window_{GridWindow::Order::Strips};
     float lastZoom_ = 0;
     Rect lastViewport_;

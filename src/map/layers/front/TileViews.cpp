@@ -70,7 +70,7 @@ void TileObjectModelLayerView::HideObject(MapObjectData& obj, int lod) {
     }
 }
 
-std::unique_ptr<MapObjectView> TileObjectModelLayerView::CreateObjectView(MapObjectData& data) {
+std::shared_ptr<MapObjectView> TileObjectModelLayerView::CreateObjectView(MapObjectData& data) {
     return IsTileObject(data) ? CreateWithModel<ModelView>(data) : CreateWithModel<TileObjectModelView>(data);
 }
 

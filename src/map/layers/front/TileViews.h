@@ -64,7 +64,7 @@ public:
     void ShowObstacles(bool visible);
 
 private:
-    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
+    std::shared_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
 };
 
 }  // namespace Qelt::Map

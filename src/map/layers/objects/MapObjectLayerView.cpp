@@ -30,16 +30,17 @@ bool MapObjectLayerView::RemoveObjectView(int id) {
 }
 
 void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
-    MapObjectView* view = GetObjectView(obj.id());
-    if (view) {
-        view->SetActive(obj.IsObjActive());
+    if (MapObjectView* shown = GetObjectView(obj.id())) {
+        const auto keptAlive = shown->shared_from_this();
+        shown->SetActive(obj.IsObjActive());
     } else {
         views_.emplace(obj.id(), CreateObjectView(obj));
         if (MapEventListener* listener = Map::Current().eventListener()) listener->OnAddMapObject(obj);
-        // The listener may have removed the view.
-        view = GetObjectView(obj.id());
-        if (!view) return;
     }
+    // The listener or a component of the model may have removed the object.
+    if (obj.HasObjectFlag(kObjectDestroyed)) RemoveObjectView(obj.id());
+    MapObjectView* const view = GetObjectView(obj.id());
+    if (!view) return;
     if (obj.IsObjActive()) AddVisibleView(*view);
     if (view->transform()) view->transform()->SetParent(root());
 }
@@ -56,6 +57,7 @@ void MapObjectLayerView::OnViewUnload(const MapObjectView& view, Ref<SceneObject
 }
 
 void MapObjectLayerView::ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change) {
+    const auto keptAlive = view.shared_from_this();
     const Ref<SceneObject> before = view.transform();
     change(view);
     if (before && view.transform() != before) OnViewUnload(view, before);
@@ -116,7 +118,7 @@ void ModelLayerView::SwitchModel(const MapObjectData& data) {
     if (MapObjectView* view = GetObjectView(data.id())) RefreshView(*view);
 }
 
-std::unique_ptr<MapObjectView> ModelLayerView::CreateObjectView(MapObjectData& data) {
+std::shared_ptr<MapObjectView> ModelLayerView::CreateObjectView(MapObjectData& data) {
     return CreateWithModel<ModelView>(data);
 }
 

@@ -41,11 +41,11 @@ public:
 
 protected:
     /// Creates the view and its model.
-    virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
+    virtual std::shared_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
     virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
 
-    /// Calls `change`. Notifies the map if the view no longer has its previous scene object. A listener may remove the
-    /// view.
+    /// Calls `change`. Notifies the map if the view no longer has its previous scene object. A listener or a component
+    /// of the model may remove the view.
     void ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change);
     /// Creates the view's model again.
     void RefreshView(MapObjectView& view);
@@ -61,8 +61,8 @@ protected:
 
     /// Creates a `View` with its model. Used by implementations of `CreateObjectView`.
     template <class View>
-    std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
-        auto view = std::make_unique<View>(data, *this);
+    std::shared_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
+        auto view = std::make_shared<View>(data, *this);
         view->CreateModel(layerData().currentLOD());
         return view;
     }
@@ -70,7 +70,7 @@ protected:
 private:
     void OnObjectTransformChange(const GameMessage& message);
 
-    std::unordered_map<int, std::unique_ptr<MapObjectView>> views_;
+    std::unordered_map<int, std::shared_ptr<MapObjectView>> views_;
     std::map<int, MapObjectView*> visibleViews_;
 };
 
@@ -87,7 +87,7 @@ public:
     virtual void HideOverlappedObject(std::string_view /*objectType*/, Vector3 /*center*/, float /*radius*/) {}
 
 protected:
-    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
+    std::shared_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
 };
 
 }  // namespace Qelt::Map

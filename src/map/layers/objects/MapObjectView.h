@@ -14,7 +14,7 @@ public:
 };
 
 /// Owns the model of one record. `Map::GetMapObjectView` returns the view until `OnDestroy` is called.
-class MapObjectView : public MapObjectViewBase {
+class MapObjectView : public MapObjectViewBase, public std::enable_shared_from_this<MapObjectView> {
 public:
     MapObjectView(MapObjectData& data, MapLayerView& layerView);
     MapObjectView(const MapObjectView&) = delete;
@@ -28,7 +28,7 @@ public:
     bool active() const { return model_ && model_->active(); }
 
     /// Destroys the present model and creates a new one. The new model has the record's placement, and its parent is
-    /// the layer's root. The model's components must not remove this view when they are enabled or disabled.
+    /// the layer's root.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
     void SetModel(Model model) { model_ = std::move(model); }

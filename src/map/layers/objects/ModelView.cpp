@@ -81,11 +81,12 @@ std::unique_ptr<ModelLoadingTask> ModelView::CreateLoadingTask(int lod) {
 
 void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     if (!loaded || !loaded->gameObject()) return;
+    // A component of either model may remove this view.
+    const auto keptAlive = shared_from_this();
     const Ref<SceneObject> before = transform();
     if (model()) DestroyModel();
     SetModel(std::move(loaded));
     Adopt(*model());
-    // Must be the last step, because a listener may remove this view.
     if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 

@@ -21,7 +21,7 @@ public:
     using ModelLayerView::ModelLayerView;
 
 private:
-    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override {
+    std::shared_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override {
         return CreateWithModel<RiverView>(data);
     }
 };
