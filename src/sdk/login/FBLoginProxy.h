@@ -49,6 +49,7 @@ private:
     void OnGetProfileCallback(const Result<Json>& profile);
     void Fail(const std::string& reason) { loginCallBack_(SDKResultCode::Error, reason, {}); }
 
+    /// The callback of the latest request. Also receives the results of earlier requests that are still running.
     SDKResultCallback loginCallBack_;
 };
 
