@@ -19,7 +19,6 @@ Bytes Compute(const EVP_MD* method, ByteView data) {
 }  // namespace
 
 Bytes Digest::Md5(ByteView data) { return Compute(EVP_md5(), data); }
-Bytes Digest::Sha1(ByteView data) { return Compute(EVP_sha1(), data); }
 Bytes Digest::Sha256(ByteView data) { return Compute(EVP_sha256(), data); }
 
 Bytes SecureRandomBytes(size_t count) {

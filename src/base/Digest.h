@@ -2,11 +2,10 @@
 
 #include "base/Bytes.h"
 
-/// Use MD5 and SHA-1 only for formats that require them.
+/// Use MD5 only for formats that require it.
 namespace Digest {
 
 Bytes Md5(ByteView data);
-Bytes Sha1(ByteView data);
 Bytes Sha256(ByteView data);
 
 /// Detects accidental damage, not tampering.

@@ -13,7 +13,6 @@ using namespace std::string_view_literals;
 
 TEST(Digest, MatchesThePublishedVectors) {
     EXPECT_EQ(Strings::ToHex(Digest::Md5(AsBytes("abc"))), "900150983cd24fb0d6963f7d28e17f72");
-    EXPECT_EQ(Strings::ToHex(Digest::Sha1(AsBytes("abc"))), "a9993e364706816aba3e25717850c26c9cd0d89d");
     EXPECT_EQ(Strings::ToHex(Digest::Sha256({})), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
 }
 

@@ -27,7 +27,6 @@ struct Tween::Motion {
     Callback<> completed;
     /// The tweens of a sequence, sorted by their start.
     std::vector<Part> parts;
-    float lastAddedAt = 0;
     bool repeats = false;
     /// True if the tween was added to a sequence. The sequence then advances it, not `AdvanceAll`.
     bool isPart = false;
@@ -98,14 +97,11 @@ Tween Tween::Sequence(ObjectRef target) { return Start(target, 0, nullptr); }
 
 Tween Tween::Append(const Tween& part) const { return motion_ ? Insert(motion_->seconds, part) : *this; }
 
-Tween Tween::Join(const Tween& part) const { return motion_ ? Insert(motion_->lastAddedAt, part) : *this; }
-
 Tween Tween::Insert(float atSeconds, const Tween& part) const {
     if (!motion_ || !part.motion_) return *this;
     part.motion_->isPart = true;
     auto& parts = motion_->parts;
     parts.insert(std::ranges::upper_bound(parts, atSeconds, {}, &Motion::Part::at), {atSeconds, part.motion_});
-    motion_->lastAddedAt = atSeconds;
     motion_->seconds = std::max(motion_->seconds, atSeconds + part.motion_->seconds);
     return *this;
 }

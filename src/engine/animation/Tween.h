@@ -52,12 +52,10 @@ public:
     /// Shakes the x and y of the local position, without getting weaker, and returns to the original position.
     static Tween Shake(Ref<SceneObject> object, float seconds, Shaking shaking);
 
-    /// Plays the tweens that are added by `Append`, `Join` and `Insert`. Add them before the first step.
+    /// Plays the tweens that are added by `Append` and `Insert`. Add them before the first step.
     static Tween Sequence(ObjectRef target);
     /// Starts `part` when all parts that were added before have ended.
     Tween Append(const Tween& part) const;
-    /// Starts `part` together with the part that was added last.
-    Tween Join(const Tween& part) const;
     Tween Insert(float atSeconds, const Tween& part) const;
 
     /// Called by the frame loop, once per frame.

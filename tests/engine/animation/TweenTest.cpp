@@ -34,11 +34,11 @@ TEST_F(TweenTest, SequencePartsStartFromTheCurrentValue) {
     EXPECT_EQ(coin->LocalPosition(), (Vector3{0, 200, 0}));
 }
 
-TEST_F(TweenTest, JoinedRelativeMovesAddUp) {
+TEST_F(TweenTest, SimultaneousRelativeMovesAddUp) {
     Tween::Sequence(coin)
         .Append(Tween::Move(coin, {1, 0, 0}, 0.5f))
         .Append(Tween::MoveBy(coin, {0, 2, 0}, 0.5f))
-        .Join(Tween::MoveBy(coin, {0, 0, 3}, 0.25f));
+        .Insert(0.5f, Tween::MoveBy(coin, {0, 0, 3}, 0.25f));
     RunFrames(60);
     EXPECT_LT(DistanceTo({1, 2, 3}), 1e-4f);
 }

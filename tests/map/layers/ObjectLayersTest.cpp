@@ -88,6 +88,28 @@ TEST_F(ObjectLayersTest, AListenerMayRemoveOrHideTheNewObject) {
     EXPECT_EQ(layer->layerView().ShownCount(), 0);
 }
 
+std::function<void()> gWhenSwitched = [] {};
+
+/// Calls `gWhenSwitched` when its object is enabled or disabled.
+struct SwitchListener final : Component {
+    void WhenEnabled() override { gWhenSwitched(); }
+    void WhenDisabled() override { gWhenSwitched(); }
+};
+REGISTER_TYPE(SwitchListener);
+
+TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnObjectWhileItIsReplacedOrCreated) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    gWhenSwitched = [&] { layer.RemoveAllObjects(); };
+    ShowView(kAtHouse, 2.5f);
+    EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
+    layer.AddObject(SmallWorld::PathOf("House_lod0"), {{100, 0, 100}});
+    EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
+    EXPECT_EQ(Shown(kHouses), Counts());
+    gWhenSwitched = [] {};
+}
+
 TEST_F(ObjectLayersTest, TheMapReportsEachUnloadedSceneObject) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     std::vector<std::string> gone;

@@ -35,7 +35,6 @@ public:
 
     /// The list keeps `maker`, so the objects that `maker` uses must not be destroyed before the list.
     void Initialize(RowMaker maker);
-    bool IsInitialized() const { return maker_ != nullptr; }
 
     int Count() const { return stretches_.empty() ? 0 : stretches_.back().end; }
     /// The length of all rows, with spacing and padding.
