@@ -104,6 +104,7 @@ TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnObjectWhileItIsReplacedOrCreated) 
     gWhenSwitched = [&] { layer.RemoveAllObjects(); };
     ShowView(kAtHouse, 2.5f);
     EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
+    ShowView(kAtHouse);
     layer.AddObject(SmallWorld::PathOf("House_lod0"), {{100, 0, 100}});
     EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
     EXPECT_EQ(Shown(kHouses), Counts());
