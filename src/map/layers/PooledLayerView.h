@@ -20,8 +20,11 @@ public:
     /// template is unknown.
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
-    void HideObject(int objectID) { tileViews_.erase(objectID); }
-    void HideAllObjects() { tileViews_.clear(); }
+    void HideObject(int objectID) {
+        // Remove the entry before it is destroyed, because the model's components may then show or hide objects.
+        tileViews_.extract(objectID);
+    }
+    void HideAllObjects() { std::exchange(tileViews_, {}); }
     void ReloadVisibleViews() override;
 
     // Callbacks of the layer's data.

@@ -39,8 +39,8 @@ void TileGridObjectLayerData::AddTileObject(TileChild child) {
 void TileGridObjectLayerData::RemoveTileObject(int id) {
     const auto entry = tileObjects_.extract(id);
     if (!entry) return;
-    SetObjectActiveOnly(*entry.mapped(), false);
     std::erase(cells_[entry.mapped()->tileIndex()].children, id);
+    SetObjectActiveOnly(*entry.mapped(), false);
     TileObjectDataPool::Release(std::move(entry.mapped()));
 }
 
