@@ -58,13 +58,12 @@ Task Post(InputEvent event) {
 
 Task Point(PointerInput::Action action, Vector2 point) { return Post(PointerInput{action, point}); }
 
-/// Moves a pressed finger from `from` to `to`, and then releases it.
-Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
+/// Moves a pressed finger from `from` to `to`.
+Task MoveFinger(Vector2 from, Vector2 to, float seconds) {
     for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
         co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
     }
     co_await Point(PointerInput::Action::Move, to);
-    co_await Point(PointerInput::Action::Release, to);
 }
 
 /// Posts the action for two fingers, side by side and in the same frame. `apart` is their distance.
@@ -115,11 +114,13 @@ Task TapObject(std::string path) {
 Task Drag(Vector2 from, Vector2 to, float seconds) {
     RequireOnScreen(from);
     co_await Point(PointerInput::Action::Press, from);
-    co_await MoveAndRelease(from, to, seconds);
+    co_await MoveFinger(from, to, seconds);
+    co_await Point(PointerInput::Action::Release, to);
 }
 
 Task DragObject(std::string fromPath, std::string toPath) {
     constexpr float kDragSeconds = 0.3f;
+    constexpr float kHoldSeconds = 0.2f;
     co_await Wait::EndOfFrame();
     const Vector2 from = MiddleOf(fromPath);
     const Vector2 to = MiddleOf(toPath);
@@ -128,7 +129,10 @@ Task DragObject(std::string fromPath, std::string toPath) {
     // First move only a little, so that the drag begins while the finger is on the object, even if frames are slow.
     const Vector2 lifted = MoveTowards(from, to, Gestures::kDragThreshold + 1);
     co_await Point(PointerInput::Action::Move, lifted);
-    co_await MoveAndRelease(lifted, to, kDragSeconds);
+    co_await MoveFinger(lifted, to, kDragSeconds);
+    // Hold the finger still before releasing it, so that a dragged list does not continue to scroll.
+    co_await Pause(kHoldSeconds);
+    co_await Point(PointerInput::Action::Release, to);
 }
 
 Task Pinch(Vector2 middle, float from, float to, float seconds) {

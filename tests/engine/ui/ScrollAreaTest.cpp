@@ -65,6 +65,17 @@ TEST_F(ScrollAreaTest, AFlingStopsAtTheEnd) {
     }
 }
 
+TEST_F(ScrollAreaTest, AFlingInSlowFramesKeepsTheContentInView) {
+    area->SetNormalizedPosition(1, 0.9f);
+    area->velocity.y = 5000;
+    for (int frame = 0; frame < 5; ++frame) {
+        clock.Advance(0.3);
+        RunFrame();
+        EXPECT_LT(Scrolled(), 800 + 100);
+    }
+    EXPECT_NEAR(Scrolled(), 800, 1);
+}
+
 TEST_F(ScrollAreaTest, WheelAndBarMoveTheContentAndTheBarFollows) {
     MoveTo({200, 200});
     Input::Post(WheelInput{{0, -5}});

@@ -192,6 +192,18 @@ TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndReturns) {
     EXPECT_EQ(list->curIndex, 6);
 }
 
+TEST_F(ScrollViewProTest, AShortDragInSlowFramesDoesNotFlingTheList) {
+    Make(20);
+    Press({300, 200});
+    for (const float x : {270, 220, 170, 170}) {
+        clock.Advance(0.3);
+        MoveTo({x, 200});
+    }
+    Release({170, 200});
+    RunSeconds(2);
+    EXPECT_EQ(InWindow(), "3 4 5 6 7");
+}
+
 TEST_F(ScrollViewProTest, EachDragIsReportedOnceAfterThePoolWasRecreated) {
     Make(20, R"("useShowNum": true, "showNum": 6)");
     list->SetShowNum(8);

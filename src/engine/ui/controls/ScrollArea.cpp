@@ -13,6 +13,8 @@ constexpr float kLeastSpeed = 1;
 constexpr float kLeastOverrun = 0.05f;
 /// The rate, per second, at which `velocity` approaches the speed of the dragged content.
 constexpr float kSpeedTracking = 20;
+/// In seconds. Longer frames are divided, because a fast fling would otherwise move far beyond the end in one step.
+constexpr float kLongestStep = 1.0f / 30;
 constexpr float kStretchResistance = 0.55f;
 
 /// Returns how far beyond its end the content moves if the player pulls it beyond its end by `pull`. The resistance
@@ -127,9 +129,12 @@ void ScrollArea::LateInFrame() {
     const float seconds = Time::UnscaledDelta();
     if (seconds > 0 && IsDragged()) {
         velocity = Lerp(velocity, (content->AnchoredPosition() - contentBefore_) / seconds, seconds * kSpeedTracking);
-    } else if (seconds > 0) {
-        if (horizontal) Coast(0, seconds);
-        if (vertical) Coast(1, seconds);
+    } else {
+        for (float left = seconds; left > 0; left -= kLongestStep) {
+            const float step = std::min(left, kLongestStep);
+            if (horizontal) Coast(0, step);
+            if (vertical) Coast(1, step);
+        }
     }
     contentBefore_ = content->AnchoredPosition();
     Report();

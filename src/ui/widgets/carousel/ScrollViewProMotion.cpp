@@ -34,6 +34,7 @@ void ScrollViewPro::TakeDragsOf(SceneObject& object) {
 void ScrollViewPro::onDragStart(Ref<SceneObject>, const PointerEvent& event) {
     if (!enableDrag) return;
     dragPointer_ = event.pointerId;
+    degreesPerSecond_ = 0;
     isCompleteMove_ = false;
     if (canMove) onStartMove.Invoke();
     dragStartAngle_ = realAngle_;
@@ -160,8 +161,8 @@ void ScrollViewPro::tweenAngle(Motion motion) {
 void ScrollViewPro::EachFrame() {
     if (!motion_) return;
     const double now = Time::UnscaledSeconds();
-    const float seconds = std::max(static_cast<float>(now - std::exchange(lastStepTime_, now)), kShortestStepSeconds);
-    motion_->elapsed += seconds;
+    const float seconds = static_cast<float>(now - std::exchange(lastStepTime_, now));
+    motion_->elapsed += std::max(seconds, kShortestStepSeconds);
     if (motion_->elapsed >= motion_->seconds) return EndMotion();
 
     const float progress = Eased(motion_->method, motion_->elapsed / motion_->seconds);
@@ -179,7 +180,8 @@ void ScrollViewPro::Advance(float progress, float seconds) {
     Motion& motion = *motion_;
     const float value = Maths::Mix(motion.from, motion.to, progress);
     const float step = motion.isBraking ? value : value - angle_;
-    degreesPerSecond_ = step / seconds;
+    // In the frame in which an animation starts, no time has passed, so there is no speed to measure.
+    if (seconds > 0) degreesPerSecond_ = step / seconds;
     angle_ = motion.isBraking ? angle_ + step : value;
     if (connectBeginEnd || isCompleteMove_ || motion.isBraking || (angle_ >= LowestAngle() && angle_ <= 0)) return;
 
@@ -191,11 +193,8 @@ void ScrollViewPro::Advance(float progress, float seconds) {
 
 void ScrollViewPro::EndMotion() {
     const Motion ended = *std::exchange(motion_, std::nullopt);
-    if (ended.isBraking) {
-        degreesPerSecond_ = 0;
-    } else {
-        angle_ = ended.to;
-    }
+    degreesPerSecond_ = 0;
+    if (!ended.isBraking) angle_ = ended.to;
     set_angle(angle_);
     if (ended.notifiesStop) nearComplete();
     if (std::exchange(stopPending_, false)) nearComplete();
