@@ -37,11 +37,12 @@ bool ConvexPolygonHit2D(Polygon obb0, Polygon obb1);
 namespace ConvexHullBuilder {
 
 /// Returns the corners of the convex hull in clockwise order as seen from above, beginning with the least x. Ignores
-/// points that are not finite or within 0.1 of an earlier point. If fewer than three points are left, returns these
-/// points, sorted by x.
+/// points that are not finite, and points within 0.1 of an earlier point. If fewer than three points are left, returns
+/// these points, sorted by x.
 std::vector<Vector3> Create2DConvexHullInXZPlane(std::span<const Vector3> vertices);
-/// Returns the convex hull of the meshes and sprites of the object and its descendants. Uses world coordinates for
-/// sprites. If `worldSpace` is false, uses the local coordinates of each mesh.
+/// Returns the convex hull of the meshes and sprites of the object and its descendants. Sprites are always in world
+/// coordinates. Meshes are in world coordinates if `worldSpace` is true, otherwise in the local coordinates of each
+/// mesh.
 std::vector<Vector3> CreateGameObject2DConvexHullInXZPlane(const SceneObject& obj, bool worldSpace);
 
 }  // namespace ConvexHullBuilder

@@ -33,8 +33,8 @@ public:
     void SetOutlineData(OutlineData data, PrefabOutlineType type) { Slot(type) = std::move(data); }
     void SetSimplePolygon(PrefabOutlineType type, bool isSimple);
 
-    /// Stores in `validNavMeshObstacle` and `validObjectplacementObstacle` whether that outline is within the limits.
-    /// The limits are in world coordinates.
+    /// Checks whether each of the two outlines is within the limits, which are in world coordinates. Stores the results
+    /// in `validNavMeshObstacle` and `validObjectplacementObstacle`.
     void IsInValidRange(float leastX, float greatestX, float leastZ, float greatestZ, bool& validNavMeshObstacle,
                         bool& validObjectplacementObstacle) const;
     void ClampToBorder();

@@ -7,7 +7,7 @@ namespace {
 
 Rect SquareRoundCircle(Vector2 center, float radius) { return Utils::RectAround(center, Vector2::One() * 2 * radius); }
 
-/// Checks only the first vertex of each node that is within the radius. Stores this vertex in `found` if it is nearer
+/// In each node, checks only the first vertex that is within the radius. Stores this vertex in `found` if it is nearer
 /// than the vertices that were found in the node's ancestors.
 void FindHitVertex(const QuadTreeNode<VertexInfo>& node, Vector3 center, float radius, float nearest,
                    std::optional<VertexInfo>& found) {
@@ -33,7 +33,7 @@ void TriangleQuadTree::Create(Vector2 mapSize, std::span<const Vector3> vertices
     points_.emplace(triangles_->bounds());
     for (size_t first = 0; !vertices.empty() && first + 2 < indices.size(); first += 3) {
         const Triangle triangle{indices[first], indices[first + 1], indices[first + 2]};
-        // `Contains` is false for points on a quadrant's edges with the greatest x and z. A triangle that touches these
+        // `Contains` excludes the edges at the quadrant's maximum x and maximum z. A triangle that touches one of these
         // edges stays in the parent node.
         triangles_->Add(triangle, maxDepth, [&](const Rect& quadrant) {
             return std::ranges::all_of(triangle, [&](int index) { return quadrant.Contains(vertices[index].XZ()); });

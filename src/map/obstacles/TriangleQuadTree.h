@@ -35,7 +35,7 @@ public:
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
     bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;
     std::vector<Triangle> GetIntersectedTriangles(float minX, float minZ, float maxX, float maxZ) const;
-    /// Returns a vertex within the radius. The vertex may not be the nearest.
+    /// Returns a vertex within the radius, not necessarily the nearest.
     std::optional<VertexInfo> GetHitVertex(float centerX, float centerZ, float radius) const;
 
     /// Points on an edge are inside.

@@ -12,7 +12,7 @@ enum class GestureState {
     Invalid,   ///< There is no gesture. The listeners are not called.
     Starting,  ///< This is the first frame in which the gesture is recognised.
     Running,   ///< The gesture is still recognised.
-    Ending,    ///< The gesture was recognised two frames ago for the last time.
+    Ending,    ///< The gesture was last recognised two frames ago.
     Cancelled  ///< The listeners of another gesture were called.
 };
 
@@ -61,7 +61,8 @@ private:
 };
 
 /// Two presses near the same point, where no object of the map handles clicks. The gesture is recognised at the second
-/// press. If the second press is too late or too far away, the third press counts as a first press.
+/// press. If the second press is too late or too far away, both presses are ignored, and the next press counts as a
+/// first press.
 class DoubleClickGesture final : public Gesture {
 public:
     static constexpr float INTERVAL = 0.3f;

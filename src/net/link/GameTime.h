@@ -26,7 +26,8 @@ public:
     static void SetHeartBeatConditions(HeartBeatConditions conditions);
 
     /// Call it once per frame. While both `HeartBeatConditions` are true, requests the server's time every
-    /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. Otherwise pauses both timers.
+    /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. While one of the conditions is
+    /// false, pauses the timer of the requests and the time-out of the answer.
     static void Update();
 
     /// Requests the server's time immediately. Does not delay the next request of `Update`.

@@ -70,8 +70,7 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
     return false;
 }
 
-// `isConnectRequested_` stays true after a failed connect, so `client_` must be checked too. The socket thread must not
-// reset the flag, because a connect may fail before `Start` sets it.
+// If a connect fails, `isConnectRequested_` stays true, but `client_->Running()` becomes false.
 bool NetConnector::IsConnecting() const { return isConnectRequested_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {
@@ -87,7 +86,7 @@ void NetConnector::HandleInitialize(ConnectionPtr connection) { ExchangeConnecti
 void NetConnector::HandleConnected(bool connected) {
     if (!connected) return;
     ThreadMgr::RunInMainThread([self = shared_from_this(), connection = Connection()] {
-        // A newer connection reports its own success.
+        // If a newer connection has replaced `connection`, do not report the success of the old connection.
         const ConnectionPtr current = self->Connection();
         if (!current || current == connection) self->onConnectResult_.Invoke(SocketError::Success);
     });

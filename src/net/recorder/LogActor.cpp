@@ -75,7 +75,7 @@ void LogActor::Handle(Bytes message) {
 void LogActor::HandleClose() {
     LogViewers& viewers = *gLogViewers;
     const std::lock_guard lock(viewers.mutex);
-    // A new viewer with the same address and port may have replaced this viewer.
+    // Do not erase by `key_`, because a new viewer with the same address and port may have replaced this viewer.
     std::erase_if(viewers.byKey, [this](const auto& entry) { return entry.second.get() == this; });
 }
 

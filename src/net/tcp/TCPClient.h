@@ -12,7 +12,7 @@ class SocketArgs;
 
 enum class ConnectMode {
     Async,     ///< Does not wait for the server. A failure is reported to the handler.
-    Blocking,  ///< Blocks until the server accepts the connection, but not for the key exchange. Throws if that fails.
+    Blocking,  ///< Waits for the TCP connection, but not for the key exchange. Throws if the connect fails.
 };
 
 /// Connects to a server, exchanges keys and passes the connection to the handler. Not thread-safe. The destructor

@@ -15,9 +15,9 @@ namespace Net::Common {
 /// once, even if several threads close the connection.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// Notifies the owner (the client or the server's registry), then the handler. If `NotifyConnected` was never
-    /// called, notifies only the owner. If `NotifyConnected` is running, `NotifyConnected` notifies both before it
-    /// returns.
+    /// Notifies the owner (the client or the server's registry), then the handler. There are two exceptions:
+    ///  - Before `NotifyConnected`, only the owner is notified.
+    ///  - During `NotifyConnected`, the notifications are delayed until the end of `NotifyConnected`.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }

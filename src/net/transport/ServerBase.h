@@ -15,8 +15,8 @@
 namespace Net::Common {
 
 /// The base class of the TCP and the UDP server. `Server` is the derived class and must define `kSocketKind`.
-/// `AnyRegistry` is the type of the registry that creates and stores the connections. `Create<T>` creates an
-/// `OwnRegistry`.
+/// `AnyRegistry` is the interface of the registry that creates and stores the connections. `OwnRegistry` is the default
+/// implementation, which `Create<T>` uses.
 template <class Server, class AnyRegistry, class OwnRegistry>
 class ServerBase : public IServer {
 public:

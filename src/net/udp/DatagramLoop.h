@@ -35,8 +35,8 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// Receives the waiting datagrams, or processes the result of a send. The loop itself never sends. Throws for
-    /// `Operation::None`.
+    /// After `ReceiveFrom`, receives the waiting datagrams. After `SendTo`, handles `sendError`. Throws for `None`. The
+    /// loop itself uses only `ReceiveFrom`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

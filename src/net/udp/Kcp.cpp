@@ -203,8 +203,8 @@ void Kcp::Flush(uint32_t now) {
     EndDatagram();
 }
 
-/// While the peer's window is full, requests the size of the window at growing intervals, because the peer's own update
-/// may be lost.
+/// While the peer's window is full, requests the size of the free window at growing intervals. The peer also reports
+/// new space without a request, but that datagram may be lost.
 void Kcp::ProbeWindowIfDue(uint32_t now) {
     if (peerWindow_ > 0) return windowProbeDue_.reset();
     if (!windowProbeDue_) {

@@ -55,9 +55,9 @@ public:
     /// If no segment is queued, the next `Flush` requests the peer's window. The answer shows whether the peer still
     /// has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Datagrams that
-    /// expect a number above 0 may belong to the earlier conversation. They are out of sync until the peer acknowledges
-    /// the first segment. An acknowledgement of a segment that was sent before `now` does not count.
+    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Until the peer
+    /// acknowledges the first segment, datagrams whose next expected number is above 0 are out of sync. `now` is needed
+    /// to recognise acknowledgements that belong to the earlier conversation.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Increases with each segment that was received or acknowledged in order.
@@ -127,7 +127,7 @@ private:
     uint32_t firstInFlight_ = 0;
     size_t waitingData_ = 0;
     std::optional<uint32_t> unconfirmedSince_;
-    /// The highest expected number that the peer has sent.
+    /// The number of the next segment that the peer expects. A late datagram does not reduce this number.
     uint32_t peerExpects_ = 0;
     size_t peerWindow_ = kWindow;
     bool windowProbePending_ = false;

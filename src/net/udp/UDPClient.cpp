@@ -45,7 +45,8 @@ public:
     void Close() {
         IsConnected = false;
         connection_->Close();
-        // The port must be free after this call, even if the socket thread is also closing the connection.
+        // If the socket thread is already closing the connection, the call above returns early. Close the socket here
+        // too, because `Reconnect` needs the free port.
         socket_->Close();
     }
 

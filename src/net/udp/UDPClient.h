@@ -42,8 +42,9 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called. Only
-    /// every second attempt sends a reset, because a reset that arrives late closes the new connection.
+    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called. Every
+    /// second attempt first sends a reset, which makes the server close the old connection. The other attempts send no
+    /// reset, because a reset that arrives late closes the new connection.
     void Reconnect();
 
     /// Checks whether the server still has the connection. Call it repeatedly while waiting for an answer, because the

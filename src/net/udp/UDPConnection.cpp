@@ -137,7 +137,7 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
 /// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset. A server
 /// ignores datagrams that are out of sync.
 void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
-    // Close the connection, because with the wrong key, frames without a checksum would be decrypted to garbage.
+    // The exception closes the connection, because it is unknown which key is valid.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
     if (verdict == Kcp::Verdict::Accepted) outOfSyncCount_ = 0;
     if (verdict != Kcp::Verdict::OutOfSync || side_ == Side::Server) return;

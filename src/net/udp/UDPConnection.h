@@ -18,8 +18,9 @@ using Tcp::Common::AesKeyIV;
 /// exchange, without a length prefix. All later messages together are the same stream of frames as over TCP.
 ///
 /// The client or the server's registry calls `Update` every `kTickInterval`. After the key exchange, each `Send` and
-/// `Receive` also schedules an immediate update. During the key exchange, the delay is useful: if a late reset arrives
-/// just after a client's key, the server closes the connection without an answer, and the client sends the key again.
+/// `Receive` also schedules an immediate update. During the key exchange, the server does not answer immediately,
+/// because a late reset may follow the client's key. If the reset arrives before the answer is sent, the client sends
+/// its key again.
 ///
 /// Uses the engine's clock. An exception during an update is logged and closes the connection. `Close` does not notify
 /// the peer. The owner must close the socket.

@@ -12,7 +12,7 @@ public:
 
     using ServerBase::ServerBase;
 
-    /// Closes the socket. Despite its name, it does not open a new one.
+    /// Closes the socket. Despite the function's name, does not open a new socket.
     void Restart();
 
 private:

@@ -84,8 +84,9 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// If the client's key message was answered before, requires an acknowledgement of the new answer, because the client
-/// may use the key of the first answer. This happens if a late reset arrives between two copies of the message.
+/// If a late reset arrives between two copies of a client's key message, the server may answer both copies, with
+/// different keys. The second answer then needs an acknowledgement, because the client may use the key of the first
+/// answer.
 void UDPServerHandler::RecordExchange(UDPConnection& session) {
     if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());

@@ -27,8 +27,8 @@ public:
     /// address. If the lookup fails, logs a warning and returns nothing.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// Returns the hardware address of the first network interface that has one, in upper-case hexadecimal digits. The
-    /// search ends at an interface "en0". Returns an empty text if no address was found.
+    /// Returns the hardware address of the first network interface that has one, in upper-case hexadecimal digits. Does
+    /// not search the interfaces after "en0". Returns an empty text if no address was found.
     static std::string GetMacAddress();
 
     /// The device's first IPv4 address that starts with "172." or "192.", or an empty text. Reads the network

@@ -5,7 +5,7 @@
 namespace Packer {
 
 /// Updates the data folder, from which the program runs and which any web server can serve. Does not touch unchanged
-/// files. Removes files that are no longer needed from AssetBundles and dlc/<platform>.
+/// files. In the folders AssetBundles and dlc/<platform>, removes all files that are not part of the new data.
 ///
 ///     BuiltIn.bundle
 ///     AssetBundles/                            the bundles, their manifest and their hashes

@@ -99,8 +99,8 @@ Fault FaultOfTimeline(const std::string& name) {
     return Format("there is no timeline '{0}'", name);
 }
 
-/// Returns an error if the value names a missing asset, track, timeline or kind of speed, or a template without the
-/// component that the act needs.
+/// Returns an error if the value names an asset, track, timeline or speed type that does not exist. Also returns an
+/// error if a template lacks the component that the act needs.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
@@ -129,8 +129,8 @@ bool Fills(ActData& act, std::string_view name) {
     return property && !property->value.empty();
 }
 
-/// Returns the properties of the act that must name a template. If one of them is empty, the act logs an error or shows
-/// nothing whenever it is played.
+/// Returns the names of the template properties that the act requires. If one of these properties is empty, the act
+/// logs an error or shows nothing each time it is played.
 std::vector<const char*> TemplatesNeededBy(ActData& act) {
     if (act.type == "ActAreaEffect") return {"prefab", "end_effect"};
     if (act.type == "ActLightningChain") return {"asset_path"};

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Parses the area file and the level files in the same way as the battle does. Reports files larger than the grid and
-/// levels without soldiers.
+/// Parses the area file and the level files in the same way as the battle does. Reports files with more rows or columns
+/// than the grid, and levels without soldiers.
 void CheckLevels(PackJob& job);
 
 }  // namespace Packer

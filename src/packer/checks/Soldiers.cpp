@@ -28,8 +28,8 @@ Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view 
     return part ? part : throw std::runtime_error(Format("a soldier needs a child \"{0}\" with {1}", child, what));
 }
 
-/// Returns the names of the animation's frames, one per line. Caches the names in an atlas, because loading the atlas
-/// in each run is too slow.
+/// Returns the names of the animation's frames, one per line. If the frames are in an atlas, caches their names,
+/// because loading the atlas in each run is too slow.
 std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     std::string names;
     for (const Ref<Sprite>& frame : animator.m_arrSubSprite) names += frame ? frame->Name() + "\n" : "";
@@ -43,7 +43,7 @@ std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
 }
 
 /// Throws if the template lacks something that a soldier needs, such as a frame. Returns the duration of the attack
-/// animation in seconds, if the game runs at 60 frames per second.
+/// animation in seconds. Assumes that the game runs at 60 frames per second.
 float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     const Ref<SceneObject> soldier = Content::Load<SceneObject>(asset.path);
     if (!soldier || !soldier->GetComponent<NavigationAgent>()) throw std::runtime_error("a soldier needs an agent");

@@ -65,8 +65,8 @@ public:
     void WriteString(std::optional<std::string_view> value);
     void WriteBytes(ByteView value);
 
-    /// Writes a record: its length, then what `encoder` writes to this stream. Throws `OutOfSpaceException` if this
-    /// object writes to an array.
+    /// Writes a record: its length, then what `encoder` writes to this stream. If this object writes to an array,
+    /// always throws `OutOfSpaceException`.
     void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
         const int64_t start = BeginRecord();
         encoder(*this);

@@ -6,9 +6,9 @@ class Camera;
 class RenderTexture;
 class Shader;
 
-/// Renders the depth of the layers in `depthMask` into the global texture "_DepthMap", before each picture of the
-/// camera on the same object. Water shaders compute the water's depth from the texture. The texture has the size that
-/// the screen had when the component was enabled.
+/// Renders the depth of the layers in `depthMask` into the global texture "_DepthMap", each time before the camera on
+/// the same object renders. Water shaders compute the water's depth from the texture. The texture has the size that the
+/// screen had when the component was enabled.
 class BGFXSea final : public Component {
 public:
     static constexpr std::string_view kDepthMap = "_DepthMap";

@@ -15,9 +15,9 @@ public:
     /// If true, `SetValue` does not look up the particles, the material and the glyph counts again.
     bool mInitFlag = false;
 
-    /// Shows the absolute value, rounded up. Shows values below 1 as a percentage. `x_size` and `y_size` are the size
-    /// of the whole sheet. `z_size` is ignored, because particles are flat. Logs an error and changes nothing if the
-    /// material cannot show the value.
+    /// Shows the absolute value, rounded up. Shows values below 1 as a percentage. `x_size` divided by "_x_cnt"
+    /// is the width of a glyph, and `y_size` divided by "_y_cnt" is the height. `z_size` is ignored, because particles
+    /// are flat. Logs an error and changes nothing if the material cannot show the value.
     void SetValue(float damageValue, float r, float g, float b, float x_size, float y_size, float z_size);
     void SetValue(float damageValue, float r, float g, float b, float size);
 

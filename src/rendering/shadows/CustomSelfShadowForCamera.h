@@ -2,7 +2,7 @@
 
 #include "rendering/shadows/SelfShadow.h"
 
-/// Renders the depth map of `SelfShadow` before each picture of the camera on this component's object. Uses the light
+/// Renders the depth map of `SelfShadow` each time before the camera on this component's object renders. Uses the light
 /// `mainLight`.
 class CustomSelfShadowForCamera final : public SelfShadow {
 public:
