@@ -19,8 +19,8 @@ public:
     /// Returns -1 for an unknown kind. Throws if `postType` is missing.
     static PostContentType GetEnumOfPostType(const OptionalText& postType);
 
-    /// Returns the JSON of a `PostContent`. Throws if `postContent` is null, or if its `Attribute` names the kind of
-    /// another class.
+    /// Returns the JSON of a `PostContent`. Throws if `postContent` is null, or if its class does not match the kind in
+    /// its `Attribute`. For example, the kind "image" needs an `ImageContent`.
     static std::string CreatePostContent(const std::shared_ptr<const PostContentBase>& postContent, OptionalText meta);
 
     /// Sets `contentTypeInEnum` from `contentTypeInString`, not from the number in the JSON. If `contentTypeInString`

@@ -41,8 +41,7 @@ CoroutineProxy* FindProxy(const std::string& name) {
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
     Wait wait;
     while (!proxy->IsFinished()) {
-        // Check the condition here, once a frame, instead of awaiting it. Otherwise a stopped task whose condition
-        // never becomes true would never end.
+        // Check the condition here, once a frame, so that this loop also ends if the task is stopped while it waits.
         const bool polling = wait.kind == Wait::Kind::Condition;
         if (proxy->running && (!polling || wait.condition())) {
             if (!task.Step() || proxy->IsFinished()) break;

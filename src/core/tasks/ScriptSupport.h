@@ -8,7 +8,8 @@ namespace Qelt {
 
 class ScriptSupport {
 public:
-    /// A wait, or a task that runs until it finishes. The default is a wait for the next frame.
+    /// The callback is called after this `Wait`, or after this `Task` has finished. The default is a wait for the next
+    /// frame.
     using Yieldable = std::variant<Wait, Task>;
 
     static void YieldAndCallback(Yieldable to_yield, Callback<> callback);

@@ -33,10 +33,9 @@ Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, b
 std::string GetHierarchyPath(const SceneObject& obj, Ref<SceneObject> top = {});
 inline std::string GetGameObjectHierarchyPath(const SceneObject& go) { return go.Path(); }
 
-/// Replaces the first material of the renderers below `trans`, but not on `trans` itself, if that material is `org`.
+/// For each renderer on a descendant of `trans`, replaces the first material if it is `org`.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> org, Ref<Material> newMat);
-/// Replaces the first material of the renderers below `trans`, but not on `trans` itself. Skips renderers without a
-/// material.
+/// Replaces the first material of each renderer on a descendant of `trans`. Skips renderers without a material.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> newMat);
 
 /// Sets the layer of the object and all its descendants, including inactive ones.

@@ -9,7 +9,7 @@ class UiRect;
 namespace Qelt::Common {
 
 /// Returns the point at height `y` on the camera's ray through a screen point, even if the point is behind the camera.
-/// If the ray is horizontal, returns the point at height `y` above or below the ray's origin.
+/// If the ray is horizontal, returns the ray's origin, moved vertically to height `y`.
 Vector3 ScreenPointToWorldXZPlane(const Camera& camera, Vector3 screenPosition, float y);
 
 /// True if the position is in front of the camera and inside its viewport. False without a camera.
@@ -23,7 +23,8 @@ Vector2 ConvertPixelOffsetToWorldOffset(Vector2 pixelVec, const Camera& cam);
 /// `scale` on all axes.
 void RectTransformSetWorldPositionWithScale(UiRect& trans, const Camera& cm, Vector2 scaler, Vector3 pos, float scale);
 
-/// Returns the canvas's local position at which `camera` shows a world position; (0, 0) if there is none.
+/// Returns the point on the canvas at which `camera` shows a world position, in the canvas's local coordinates. Returns
+/// (0, 0) if there is no such point.
 Vector2 WorldToCanvasPoint(Canvas& canvas, Vector3 worldPosition, const Camera& camera);
 
 }  // namespace Qelt::Common

@@ -75,7 +75,7 @@ private:
     bool m_SettingEnv = false;
     bool m_SettingLocalization = false;
 
-    // The values that the buttons show. Read again when the button's list is opened or closed.
+    // The values that the buttons show. Updated when a button is pressed.
     LightShadows m_LightShadows = LightShadows::None;
     EnvironmentType m_EnvType = EnvironmentType::Beta;
     LocalizationType m_LocalizationType = LocalizationType::enable;

@@ -12,8 +12,8 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// The minimum distance between the dark background and the edges of the screen. If all lines fit, the background is
-/// higher than the lines by this value.
+/// The minimum distance between the dark background and the edges of the screen. The height of the background is the
+/// height of all lines plus this value, if there is enough space.
 constexpr float kVeilMargin = 24;
 
 }  // namespace
@@ -56,7 +56,7 @@ void LineList::Press(size_t index) const {
 }
 
 void LineList::FitVeil() {
-    // The background's width for a single line, which is the frame rate.
+    // The width of the background if the list has only one line, the frame rate.
     constexpr float kNarrow = 184;
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());

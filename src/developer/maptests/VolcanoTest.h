@@ -5,7 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Creates one sector of the volcano's ring around the map, with four levels of detail (LODs). The parts are inactive.
+/// Creates one sector of the volcano's ring around the map, as four inactive objects with different levels of detail
+/// (LODs).
 class VolcanoTest final : public Component {
 public:
     /// A part of a ring around the origin. The +z axis goes through the middle of the part.

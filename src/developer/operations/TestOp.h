@@ -8,7 +8,8 @@ class TestOp final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    // The following four functions only call the components' callbacks. The application is not really paused.
+    // The following four functions only call the components' callbacks for pause and focus. The application itself
+    // continues to run.
     void SendApplicationPauseMessage(bool paused);
     void SendApplicationFocusMessage(bool focused);
     void SendEnterBackgroundMessage();

@@ -8,14 +8,15 @@ struct AnimationState {
     /// The state to play after the clip has ended. If empty, the last pose stays.
     std::string next;
     /// The names of one or two parameters of the animator that set the time in the clip. If empty, the clip plays
-    /// normally. One parameter is the time in seconds. Two parameters are the x and z of a direction. The time in
-    /// seconds is then the direction's angle in degrees, in 0..360, measured from z towards x.
+    /// normally. With one parameter, the parameter's value is the time in seconds. With two parameters, the x and z of
+    /// a direction, the angle of the direction selects the time: 90 degrees selects second 90 of the clip. The angle is
+    /// in 0..360, measured from z towards x.
     std::vector<std::string> follows;
 
     static void Describe(Fields& fields);
 };
 
-/// States that replace each other. Different layers play at the same time.
+/// A group of states, of which at most one is the current state. All layers play at the same time.
 struct AnimationLayer {
     std::string start;
     std::map<std::string, AnimationState> states;

@@ -19,8 +19,8 @@ struct Tween::Motion {
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    /// `start` minus a small tolerance. Without it, rounding errors of the frame times could delay the end by one
-    /// frame.
+    /// `start` minus the tolerance of `Time::GameTimeAfter`. Without this tolerance, rounding errors of the frame times
+    /// could delay the end by one frame.
     double tolerantStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;
@@ -28,7 +28,8 @@ struct Tween::Motion {
     /// The tweens of a sequence, sorted by their start.
     std::vector<Part> parts;
     bool repeats = false;
-    /// True if the tween was added to a sequence. The sequence then advances it, not `AdvanceAll`.
+    /// True if the tween was added to a sequence. The sequence then advances the tween, and `AdvanceAll` skips the
+    /// tween.
     bool isPart = false;
     bool over = false;
 

@@ -11,7 +11,8 @@ class GizmoPen;
 ///     };
 ///     Gizmo::SetShown(true);
 ///
-/// Cameras that draw the object's layer draw the lines last. Solid objects can hide the lines.
+/// Each camera that draws the object's layer also draws the lines. The lines are drawn last, but solid objects can hide
+/// them.
 class Gizmo : public Drawable {
 public:
     static void SetShown(bool shown) { areShown_ = shown; }

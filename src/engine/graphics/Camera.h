@@ -21,9 +21,9 @@ DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 /// Makes a camera draw renderers with one shader instead of their own shaders. Renderers keep their material values.
 /// Other drawables, such as canvases, are not drawn.
 ///
-/// Each pass of `shader` replaces the shaders with one value of `tag` (see `ShaderSource::replaces`). For example, one
-/// pass can draw all "Opaque" renderers, and another pass all "Transparent" ones. Renderers without a matching pass are
-/// not drawn.
+/// Each pass of `shader` draws the renderers whose own shader has a certain value of `tag` (see
+/// `ShaderSource::replaces`). For example, one pass can draw all "Opaque" renderers, and another pass all "Transparent"
+/// ones. Renderers without a matching pass are not drawn.
 struct Replacement {
     /// If empty, nothing is replaced.
     Ref<Shader> shader;

@@ -17,7 +17,7 @@ struct DrawOrder {
     float distance = 0;
     bool solid = false;
     /// Canvases have the lowest ranks, in the order of the object tree. Renderers follow in the order of their
-    /// creation. Hiding and showing an object therefore does not change its position.
+    /// creation. Hiding an object and showing it again therefore does not change the drawing order.
     int rank = 0;
 };
 

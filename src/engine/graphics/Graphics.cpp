@@ -23,7 +23,8 @@ struct GraphicsState {
     /// A copy of the list of cameras, because listeners may add and remove cameras. Kept to reuse its memory.
     std::vector<Ref<Camera>> camerasToNotify;
     bool isStale = true;
-    /// The game time at which a shader that reads the time was last painted. Empty only if no such shader is visible.
+    /// The game time at the last paint of a shader that reads the time. If set, the whole screen is painted again when
+    /// the game time has changed. Reset by a full paint without such a shader.
     std::optional<double> animatedAt;
     bool presentPending = false;
     /// Frames are painted into this target instead of the window, so that they can be read and shown again.
@@ -113,7 +114,8 @@ void PaintIfChanged() {
     // Without cameras the plan is empty, but the screen must still be cleared to black.
     if (plan.IsEmpty() && !state.painted.Views().empty()) return;
     const Painter::Outcome outcome = PaintGathered(plan);
-    // Keep the time after a partial paint: the rest of the screen may still show animated shaders.
+    // Reset `animatedAt` only after a full paint. After a partial paint, the rest of the screen may still show shaders
+    // that read the time.
     if (isWhole) state.animatedAt.reset();
     if (outcome.animated) state.animatedAt = Time::GameSeconds();
     ++state.statistics.paintedFrames;

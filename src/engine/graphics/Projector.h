@@ -21,7 +21,7 @@ public:
     float farClip = 100;
     /// One bit per layer.
     int ignoredLayers = 0;
-    /// By default, the projection is drawn before transparent renderers with the default sorting order.
+    /// Sets `DrawOrder::sortingOrder`. By default, the projection is drawn before transparent renderers with order 0.
     int sortingOrder = -2;
     /// If empty, nothing is drawn.
     Ref<Material> material;

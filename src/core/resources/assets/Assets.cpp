@@ -28,7 +28,8 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // `isDone` starts the next step of the load. `co_await` alone would not call `isDone` before the next frame.
+    // Start the next step of the load in this frame. `co_await` alone would call `isDone` for the first time in the
+    // next frame.
     entry->isDone();
     co_await entry;
     overAction(*entry);

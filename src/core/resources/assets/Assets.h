@@ -9,7 +9,7 @@ class Image;
 
 namespace AB {
 
-/// Selects where assets are loaded from. Has no effect: all loads use the bundle table.
+/// The source of assets, set in scene files. Has no effect: all loads use the bundle table.
 DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
 /// The asset cache, with one entry for each requested path. Ignores the letter case of paths. The first load of a path
@@ -32,9 +32,9 @@ public:
     static bool Exists(const std::string& path);
     static bool ExistsPrefab(const std::string& path);
 
-    /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Otherwise calls
-    /// `overAction` before returning. In this case, the asset is empty if an earlier call is still loading the asset in
-    /// the background or downloading the asset's bundle.
+    /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Without `asyncMode`,
+    /// calls `overAction` before returning. The asset is then empty if an earlier background load of the asset or of
+    /// its bundle has not finished.
     template <class T>
     static std::shared_ptr<Asset> LoadAssetT(const std::string& path, Completion overAction = {}, bool asyncMode = true,
                                              bool fixExt = true) {

@@ -15,11 +15,11 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this bundle needs and keeps open. To prevent cycles, leaves out bundles that the same call of
-    /// `Bundles::Load` or `Bundles::LoadAsync` has already requested.
+    /// The bundles that this bundle needs and keeps open. To prevent cycles, the list does not contain bundles that the
+    /// same call of `Bundles::Load` or `Bundles::LoadAsync` has already requested.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
-    /// Set if the bundle could not be opened, but not after a failed download in the background.
+    /// The error if opening the bundle has failed. Errors of background downloads are only logged.
     const std::optional<std::string>& error() const { return error_; }
     void SetError(std::optional<std::string> error) { error_ = std::move(error); }
     virtual float progress() { return 1; }

@@ -73,7 +73,8 @@ public:
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
     /// Downloads the bundle unless it is cached. Returns false if the download fails.
     static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
-    /// If the request loaded the loading screen's bundle, copies it to the persistent folder.
+    /// Copies the loading screen's bundle to the persistent folder. Does nothing for other bundles, or if the request
+    /// has failed.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);
 
 private:

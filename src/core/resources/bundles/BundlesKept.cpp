@@ -17,8 +17,8 @@ namespace {
 /// A bundle that contains only the manifest.
 Files::Path KeptFile() { return Folders::Persistent() / "FetchedContent.ab"; }
 
-/// Returns the name of the saved manifest in `KeptFile`. The name is the hash of the shipped manifest. After an update
-/// of the program with other content, the name is different, and the saved manifest is not used.
+/// Returns the name of the saved manifest in `KeptFile`. The name is the hash of the shipped manifest. If a new version
+/// of the program ships a different manifest, the name changes, and the old saved manifest is not found.
 std::string KeptManifestName() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::ManifestName));
     return shipped ? Hash128::Of(*shipped).ToString() : "nothing";

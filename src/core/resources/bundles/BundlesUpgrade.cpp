@@ -17,9 +17,10 @@ constexpr int kDownloadsAtOnce = 8;
 /// If this many downloads fail in a row, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
-/// If the last download failed, the remaining bundles are also skipped when no download has succeeded or received
-/// `kLeastBytes` in the last `kLongestSilenceSeconds`.
+/// A running download counts as active each time it has received this many bytes.
 constexpr double kLeastBytes = 1000;
+/// The remaining bundles are also skipped if the last download failed, and for this time no download was active or
+/// successful.
 constexpr double kLongestSilenceSeconds = 10;
 
 /// State shared by the downloads of one run. Sizes are doubles, because integers could overflow with sizes from a
@@ -107,7 +108,8 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
 
 TaskOf<bool> Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
     const auto request = BundleRequest::Download(Remote(bundleName, bundleHash));
-    // An exception of the progress display would stop this task, and `UpgradeBundles` would wait for it forever.
+    // `Guard` catches exceptions of `handle`. An uncaught exception would end this task early, and `UpgradeBundles`
+    // would wait forever.
     const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
     while (!request->IsDone()) {
         report(/*over=*/false);

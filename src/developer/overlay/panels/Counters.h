@@ -47,8 +47,9 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// The counter skips all frames up to this number. The number starts at 0, so a counter that is added late counts
-    /// in every frame until the number has caught up with the current frame.
+    /// The next count is in the first frame whose number is higher than this value. Each count adds `refreshEvery` to
+    /// the value. The value starts at 0, so a counter that is created late counts in every frame until the value
+    /// reaches the current frame number.
     int64_t nextTest = 0;
 };
 

@@ -24,7 +24,7 @@ protected:
     void Show(std::string value, const std::string& max);
 };
 
-/// Shows the frame rate and its limit, or -1 if there is no limit.
+/// Shows the frame rate and the frame rate limit. Without a limit, shows -1 as the limit.
 class UIDebugFPS final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;

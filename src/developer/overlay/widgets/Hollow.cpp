@@ -2,7 +2,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// Removes the middle of an image with nine slices. This saves drawing time if other graphics cover the middle.
+/// Removes the middle slice of a nine-slice image. This saves drawing time if other graphics cover the middle.
 class Hollow final : public MeshModifier {
     void ModifyMesh(UiMesh& mesh) override {
         constexpr int kVerticesOfSlice = 6;

@@ -56,7 +56,7 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// Pass `i` replaces shaders with the tag value `replaces[i]`.
+    /// Pass `i` is used instead of shaders whose tag has the value `replaces[i]`.
     std::vector<std::string> replaces;
     /// Default values by property name. The values of textures, arrays and matrices have no meaning.
     std::map<std::string, Vector4, std::less<>> properties;

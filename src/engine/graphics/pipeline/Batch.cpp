@@ -49,8 +49,9 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
-    // The depth texture has the usual depth format, and the multisampled buffer has the usual colour format. Copying
-    // between them and the camera's target needs equal formats.
+    // Both options copy pixels between the camera's target and a buffer with the default format. The copy needs equal
+    // formats. Therefore `makesDepthTexture` is ignored if the target has another depth format, and `multisampled` is
+    // ignored if the target has another colour format.
     const RenderFormat usual;
     const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
     const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;

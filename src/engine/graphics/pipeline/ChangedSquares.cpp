@@ -25,7 +25,8 @@ void AddMerged(std::vector<Rect>& rectangles, Rect added) {
     rectangles.push_back(added);
 }
 
-/// Merges the two rectangles whose union adds the least area. Returns false if no merge is worth its added area.
+/// Merges the two rectangles whose union adds the least area. If there are at most `kMostRectangles`, and the union
+/// would add `kPixelsPerRectangle` or more, returns false without merging.
 bool JoinClosestPair(std::vector<Rect>& rectangles) {
     float leastAdded = rectangles.size() > kMostRectangles ? Maths::kInfinity : kPixelsPerRectangle;
     std::optional<std::pair<size_t, size_t>> closest;

@@ -49,7 +49,7 @@ void CrowdPage::MakeRoom() {
     CrowdPage& full = *gCrowdPage;
     const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
     if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.RemoveOldest();
-    // Doubles the width of a square page, and the height of any other page.
+    // Double the area: a square page becomes twice as wide, and any other page becomes square.
     const bool isSquare = full.Width() == full.Height();
     const int width = isSquare ? 2 * full.Width() : full.Width();
     const int height = isSquare ? full.Height() : full.Width();
