@@ -14,7 +14,8 @@ public:
 
     /// Called after each attempt to connect, including reconnections.
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
-    /// Called instead of `OnLogin` after `ChatImplement::Connect(true)`. The chat itself never makes that call.
+    /// Called instead of `OnLogin` after an attempt to connect with `ChatImplement::Connect(true)`. The chat itself
+    /// always calls `Connect(false)`, even to reconnect.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
     /// Called when the connection was lost. The chat tries to reconnect automatically.
     virtual void OnDisconnect() = 0;

@@ -8,9 +8,10 @@
 
 class TActor;
 
-/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. Front, middle and back are
-/// the enemy's areas in the soldier's own half of the battlefield, left or right. A soldier that should follow an enemy
-/// from an empty area follows another enemy.
+/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. The enemy has a front, a
+/// middle and a back area on the left side of the battlefield, and the same three areas on the right side. A soldier on
+/// the left uses the left areas, and a soldier on the right uses the right areas. If a soldier should follow an enemy
+/// but the area is empty, the soldier follows an enemy from another area.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
@@ -58,9 +59,9 @@ public:
     SoliderAreaEnum areaType;
 
 protected:
-    /// Returns the first enemy area of `depths` that contains units, in the same half of the battlefield (left or
-    /// right) as the unit itself. If all are empty, returns the last area. Returns `SOLIDER_AREA_NONE` if the unit has
-    /// no area.
+    /// Returns the first area of `depths` that contains enemies. Checks only the areas on the unit's side of the
+    /// battlefield (left or right). If all these areas are empty, returns the last area. Returns `SOLIDER_AREA_NONE` if
+    /// the unit has no area.
     SoliderAreaEnum FirstHeld(std::initializer_list<Depth> depths) const;
 
     TActor& actor;

@@ -34,8 +34,9 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// The moment at which the positions were read. If one of the three values has changed, units may have moved since:
-    /// they walk once per frame, before the late pass, and can jump at any time.
+    /// The moment at which the positions were read. If one of the values has changed, the positions may be out of date.
+    /// The frame number alone is not enough, because units walk during the frame, before the late pass, and can jump at
+    /// any time.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

@@ -28,7 +28,7 @@ private:
         double staleAt = 0;
     };
 
-    /// Searches again for the camp and the radius of `unit`.
+    /// Repeats the search and stores the result in `survey`. The search uses the camp and the radius of `unit`.
     static void Renew(Survey& survey, const TActor& unit);
 
     std::map<std::pair<SpriteCampEnum, float>, Survey> surveys_;

@@ -12,8 +12,8 @@ struct Approach {
         timeOut = Time::GameTimeAfter(kSecondsToProgress);
         hasStalled = false;
     }
-    /// Measures from the distance to a new goal. The time-out continues, because a stuck unit may change its goal
-    /// often.
+    /// Call this with the distance to the new goal. Does not restart the time-out. Otherwise, a stuck unit that often
+    /// changes its goal would never count as stuck.
     void ChangeGoal(float distance) {
         if (timeOut > 0 && !hasStalled) nearest = distance;
     }

@@ -13,7 +13,8 @@ namespace {
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilSearch = 0.4f;
 
-/// A flight has about 100 steps. Each covers this fraction of the arc and takes at least this number of seconds.
+/// This constant has two uses. Each step of a flight covers this fraction of the arc. The timer for the steps has this
+/// interval in seconds.
 constexpr float kFlightStep = 0.01f;
 /// The control point of the arc is this far above the midpoint between start and goal. The arc rises to half of this
 /// height.
@@ -73,7 +74,8 @@ void PrewarBehaviorFlashToPosState::Reappear() {
 }
 
 void PrewarBehaviorFlashToPosState::FindTarget() {
-    // In a long frame both timers expire before the jump is carried out. Leaving the state now would cancel the jump.
+    // After a long frame, the jump from `Reappear` may still be pending. Leaving the state now would cancel the jump,
+    // so try again later.
     if (actor->MoveComp().HasRequest())
         return findTargetTimer_.After(0, Bind(this, &PrewarBehaviorFlashToPosState::FindTarget));
     if (const Ref<TActor> enemy = SpriteManager::I().FindOtherCampNearSprite(*actor)) {

@@ -27,8 +27,8 @@ std::shared_ptr<SpriteData> SpriteData::FromRow(ArmyRow row, SpriteCampEnum camp
         return otherwise;
     };
     const float maxRange = usable("AtkRangeMax", row->AtkRangeMax(), 2);
-    // If the maximum range was invalid, ignore the minimum range too. The minimum may be larger than the default attack
-    // range. The unit would then stop too far from its target to attack.
+    // If the table's maximum range is invalid, the default is used instead. Then ignore the table's minimum range too.
+    // The minimum may be larger than the default maximum, and the unit would stop too far from its target to attack.
     const float minRange = maxRange == row->AtkRangeMax() ? usable("AtkRangeMin", row->AtkRangeMin(), 0) : 0;
     data->attributes_ = {
         {SpriteConfig::SPRITE_CURR_HP, row->MaxHp()},

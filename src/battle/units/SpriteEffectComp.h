@@ -29,14 +29,14 @@ public:
 
     /// Plays the effects of the skill and deals its damage.
     void Attack(int skillId, Ref<TActor> target);
-    /// Launches the skill's projectile, which deals the damage on arrival, and plays the skill's sounds. Deals no
-    /// damage if the skill has no projectile.
+    /// Plays the sounds and launches the projectile of the skill. The damage is dealt when the projectile arrives. For
+    /// a skill without a projectile, this function deals no damage.
     void PlaySkillEffect(int skillId, Ref<TActor> target);
     /// An id below 1 selects the skill that was used last. Returns null if the unit has no such skill.
     Ref<Skill> GetSkillInfo(int skillId) const;
     int UseSkillId() const { return useSkillId_; }
 
-    /// Returns the parent object of the projectiles, which the real and the idle battle do not share.
+    /// Returns the parent object of the projectiles. The real battle and the idle battle have different parent objects.
     Ref<SceneObject> EffectRoot() const;
 
     void PlayDieEffect(bool active, EndCallback callback = {});

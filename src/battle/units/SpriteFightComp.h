@@ -14,8 +14,8 @@ public:
     void Reset();
     void Dispose() override { Reset(); }
 
-    /// Attacks the enemy, or follows an enemy that is out of range. If `IsCanAttack` is false, returns false, and a
-    /// living unit enters `IdleState`.
+    /// Attacks `enemy`, or follows `enemy` if the distance is too large for an attack. If `IsCanAttack(enemy)` is
+    /// false, enters `IdleState` and returns false. A dead unit does not enter `IdleState`.
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 

@@ -22,7 +22,7 @@ public:
 
     /// Calls `action` immediately if the model is loaded. Otherwise stores `action` for `OnLoadResDoneAction`.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
-    /// Calls and removes the stored actions. `Load` calls this function only if the model was already loaded.
+    /// Calls and removes the stored actions. `Load` does not call this function after loading a new model.
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }
 

@@ -10,8 +10,8 @@ using Qelt::Chat::Logger;
 
 constexpr std::string_view kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 
-/// Replaces passwords by "***". A password begins after the first `opener` in or after a `mark`, and ends before the
-/// next `closer`.
+/// Replaces each password by "***". A password follows a `mark` and is enclosed by `opener` and `closer`. The `opener`
+/// may be the last character of the `mark`.
 std::string Redact(std::string_view xml, std::string_view mark, char opener, char closer) {
     std::string redacted;
     for (size_t start; (start = xml.find(opener, xml.find(mark))) != xml.npos;) {

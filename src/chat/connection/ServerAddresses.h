@@ -9,9 +9,9 @@
 
 namespace Qelt::Chat {
 
-/// Looks up the addresses of the account's host or, if that is empty, of the servers in the SRV records of the domain.
-/// If there are no SRV records, looks up the domain itself. Blocks. Returns at least one address, or throws if the
-/// lookup fails.
+/// Looks up the addresses of the account's `host`. If `host` is empty, looks up the servers in the SRV records of the
+/// domain. If there are no SRV records, looks up the domain itself. Blocks. Returns at least one address, or throws if
+/// the lookup fails.
 std::deque<Net::IPEndPoint> ServerAddresses(const XmppAccount& account);
 
 /// A DNS record of the type SRV.

@@ -17,9 +17,8 @@ public:
     /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, keeps the file
     /// and returns an empty list.
     SessionList Replay();
-    /// Appends a line without blocking. If the write fails, logs an error and drops the line. Otherwise, rewrites the
-    /// file with one line per conversation if the file has doubled since the last rewrite and has at least
-    /// `kLeastGrownSize` bytes.
+    /// Appends a line without blocking. If the write fails, logs an error and drops the line. When the file has grown
+    /// to `grownSize_`, also rewrites the file with one line per conversation.
     void SyncListToFile(SessionChange change);
     /// Blocks until all pending writes have finished.
     void Flush() { writer_.Flush(); }

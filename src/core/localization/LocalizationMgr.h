@@ -62,7 +62,7 @@ public:
     static std::vector<std::string> GetAllLocaleKeys(std::string_view language = {});
 
     /// Returns null if the file is missing, but later calls return an empty table. Before the bundle table is loaded,
-    /// reads the file that ships with the program. Logs and skips lines without a tab and repeated keys.
+    /// reads the file that ships with the program. Skips and logs each line that has no tab or repeats an earlier key.
     static const Texts* Load(std::string_view language = {});
     static std::string GetLanguageFileName(std::string_view language);
     /// Clears the cached tables.

@@ -9,8 +9,9 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Some number formats depend on `CurrentLanguage`. Only "en" and "cn" have digit groups and percent signs. The type
-/// "int_unit" is invalid if the current language is the name of a table, such as "EnCfg".
+/// Most number formats depend on `CurrentLanguage`. These formats exist for language codes such as "en", but not for
+/// table names such as "EnCfg". If `CurrentLanguage` is a table name, numbers have no digit groups and no percent
+/// signs, and the type "int_unit" is invalid.
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;

@@ -10,8 +10,8 @@ class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Replaces circles with the same name that are attached to the source. The new circle is then larger, up to
-    /// `MaxCircleScale`.
+    /// Destroys the other effects that are attached to the source and have the same name as this effect. This effect
+    /// then gets a larger scale, up to `MaxCircleScale`.
     bool InitMove() override;
     bool Update() override;
     /// Chooses a new random height.
