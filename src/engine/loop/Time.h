@@ -32,7 +32,8 @@ public:
     static double UnscaledSeconds();
     static float SecondsSinceSceneLoad();
     static int64_t FrameNumber();
-    /// Returns the game time at which a delay that starts now is over. Compensates for the rounding of frame times.
+    /// Returns the game time at which a delay that starts now is over. Subtracts a small tolerance, so that rounding
+    /// errors of the frame times do not extend the delay by a frame.
     static double GameTimeAfter(float delay);
 
     /// The speed of game time, from the next frame on. 0 pauses the game.

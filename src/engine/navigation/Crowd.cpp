@@ -8,8 +8,8 @@ namespace {
 constexpr float kSight = 0.25f;
 /// The cosine of 110 degrees, the widest angle between a detour and the direction to the goal.
 constexpr float kWidestTurn = -0.34f;
-/// A walker changes to the other side of an obstacle only if that detour is better by this amount. Detours are compared
-/// by the cosine of their angle to the direction of the goal.
+/// A walker changes the side on which it passes obstacles only if this brings its direction closer to the direction of
+/// the goal: the cosine of the angle between the two directions must grow by more than this amount.
 constexpr float kGainToChangeSide = 0.7f;
 /// A walker that has avoided no obstacle for this many seconds may choose either side at the next obstacle.
 constexpr float kSecondsToForgetSide = 0.4f;
@@ -80,8 +80,8 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
             BlockFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
-        // Do not avoid a walker that blocks the goal, because the steered walker would then circle around the goal
-        // forever. Approach the other walker and stop there instead.
+        // The other walker blocks the goal. Approach it and stop there. Avoiding it would make the steered walker
+        // circle around the goal forever.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
         stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
@@ -104,9 +104,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edges of the fan are the tangents to the other body. For a moving walker that is not yet close, the fan is
-    // narrower, which makes the turns smooth. For a standing walker, the fan always has its full width. Otherwise the
-    // steered walker would head for gaps that are too narrow.
+    // The edges of the fan are the tangents to the other body. If the other walker is moving and not yet close, a
+    // narrower fan makes the turns smoother. If the other walker stands, a narrower fan would lead the steered walker
+    // into gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);

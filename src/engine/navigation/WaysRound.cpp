@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// The maximum distance from the edge of the walker's disc to the centre of the first square of the path. The path may
-/// start outside the disc, because the walker itself may block the squares inside.
+/// The maximum distance from the edge of the walker's disc to the centre of the first square of the path. If `bodies`
+/// contains the walker, all squares inside the walker's disc are blocked, so the path starts outside the disc.
 constexpr float kFirstStep = 0.16f;
 /// The maximum length of a straight piece of a path after its first square, in squares.
 constexpr int kLongestStretch = 16;
@@ -106,7 +106,8 @@ Vector2 WaysRound::MiddleOf(int square) const {
 }
 
 bool WaysRound::IsOpenBetween(Vector2 from, Vector2 to, int self) const {
-    // Ignore bodies in the walker's own square. Bodies that the walker touches may cover this square.
+    // Do not check the walker's own square. A body that touches the walker may cover this square, and the way out would
+    // then seem blocked.
     const int start = SquareAt(from);
     const int steps = Maths::CeilToInt(2 * Distance(from, to) / kSquareSize);
     for (int step = 1; step < steps; ++step) {

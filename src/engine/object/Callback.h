@@ -13,8 +13,8 @@ class CallbackIdentity {
 public:
     CallbackIdentity() = default;
 
-    /// Detects the destruction of owners that derive from `Object`, or from `std::enable_shared_from_this` and are
-    /// already owned by a `shared_ptr`. Other owners must outlive the callback.
+    /// Detects the destruction of the owner in two cases: the owner derives from `Object`, or it derives from
+    /// `std::enable_shared_from_this` and a `shared_ptr` already owns it. Any other owner must outlive the callback.
     template <class Owner, class Function>
     CallbackIdentity(Owner* owner, Function function) : owner_(owner), named_(true) {
         std::memcpy(function_.data(), &function, sizeof function);

@@ -48,8 +48,8 @@ const ObjectType& TypeOf() {
             made->create = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
         }
         if constexpr (std::is_base_of_v<Component, T>) {
-            // An overridden callback that is not public cannot be accessed here. Its inner `requires` is then false, so
-            // the callback correctly counts as overridden.
+            // If `T` overrides a callback and the override is not public, an expression like `&T::FirstFrame` is
+            // invalid here. The inner `requires` is then false, so the callback correctly counts as overridden.
             made->isComponent = true;
             made->overrides = {!requires {requires InheritedFrom<decltype(&T::FirstFrame), Component>;
         }
@@ -68,9 +68,9 @@ return type;
 #define REGISTER_TYPE(Class) \
     [[maybe_unused]] static const bool registered##Class = ObjectType::Register(TypeOf<Class>())
 
-/// Finds the object that a path in JSON refers to. An asset is found by its file path. The path of a component or scene
-/// object starts at the object that contains the reference: ".", "..", "Bar/Label", or "Bar:Slider" to select a
-/// component by its type. A path that starts with "Assets/" refers to a template instead.
+/// Finds the object that a path in JSON refers to. Assets and templates are found by their file path, for example
+/// "Assets/Star.png". Any other path starts at the object that contains the reference: ".", "..", "Bar/Label", or
+/// "Bar:Slider" to select a component by its type.
 class ReferenceReader : public FieldReader {
 public:
     /// Throws if there is no such object or it has a different type.

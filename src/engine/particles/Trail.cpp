@@ -20,8 +20,8 @@ void Trail::LateInFrame() {
         pastPositions_.push_back({position, clock_});
     while (pastPositions_.size() > 1 && clock_ - pastPositions_[1].time >= seconds)
         pastPositions_.erase(pastPositions_.begin());
-    // Only one position is left if the object has not moved for `seconds`. Store the latest time at which the object
-    // was there, because the next movement starts at this time.
+    // If only one position is left, the object is still there. Set the time of this position to the current time,
+    // because the next movement cannot start earlier.
     if (pastPositions_.size() == 1) pastPositions_.front().time = clock_;
 }
 

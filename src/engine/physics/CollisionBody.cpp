@@ -109,7 +109,7 @@ std::optional<CollisionBody::Entry> CollisionBody::Cast(const Ray& ray, float fr
     const btTransform end = TransformAt(ray.PointAt(to));
     btCollisionObject object;
     btCollisionWorld::ClosestRayResultCallback nearest(start.getOrigin(), end.getOrigin());
-    // The default algorithm is approximate. Rays that graze a capsule would get a hit beside it.
+    // The default algorithm is less exact: a ray that grazes a capsule could get a hit point outside the capsule.
     nearest.m_flags |= btTriangleRaycastCallback::kF_UseGjkConvexCastRaytest;
     btCollisionWorld::rayTestSingle(start, end, &object, parts_->shape.get(), parts_->place, nearest);
     if (!nearest.hasHit()) return std::nullopt;

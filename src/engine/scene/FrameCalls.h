@@ -4,8 +4,9 @@
 
 class Component;
 
-/// Calls the per-frame callbacks of all running components that override them, in the order in which the components
-/// were enabled. A component with a pending `FirstFrame` is added to this order when `FirstFrame` is called.
+/// Calls the per-frame callbacks of all running components that override them. The components are called in the order
+/// in which they were enabled. A new component that overrides `FirstFrame` gets its place in this order when
+/// `FirstFrame` is called.
 class FrameCalls {
 public:
     static void Add(Component& component);

@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// If the world matrix of this object is stale, the matrices of all objects below it are stale too, because
-// `RefreshWorld` also refreshes the objects above.
+// An object is never refreshed without the objects above it (see `RefreshWorld`). So if this object is already stale,
+// all objects below it are stale too.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

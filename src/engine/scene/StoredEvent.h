@@ -17,7 +17,7 @@ struct EventBinding {
     void Call(const Json& eventValue = {}) const;
 };
 
-/// Adds a problem to `reader` for each operation that its target does not have.
+/// Adds a problem to `reader` for each binding whose target does not have the operation.
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
 
 /// An event to which content can bind operations. The operations are called before the listeners added by code. If the

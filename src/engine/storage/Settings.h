@@ -15,8 +15,8 @@ public:
     /// Loads the file and discards the values in memory. Nothing is saved before this call. If the file is missing or
     /// damaged, loads its copy (see `SettingsFile`).
     ///
-    /// Fails and changes nothing if the file exists but cannot be read. The file may be intact, and the next write
-    /// would replace it.
+    /// Fails and changes nothing if the file exists but cannot be read. Such a file may be intact, so later writes must
+    /// not replace it.
     static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);

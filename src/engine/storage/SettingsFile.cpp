@@ -28,8 +28,8 @@ std::string_view WithoutChecksumLine(std::string_view text) {
 
 bool HasValidChecksum(std::string_view text) { return text.starts_with(ChecksumLine(WithoutChecksumLine(text))); }
 
-/// True if the text begins with a checksum line, which may be damaged: at least half of its characters must be correct.
-/// Any other beginning contains values, for example in a file that was edited by hand, and must not be skipped.
+/// True if the first line is a checksum line. Up to half of its characters may be damaged. In a file that was edited by
+/// hand, the first line may contain values instead.
 bool HasChecksumLine(std::string_view text) {
     const std::string line = ChecksumLine(WithoutChecksumLine(text));
     const size_t length = std::min(line.size(), text.size());
@@ -132,9 +132,9 @@ Values WithUnknownKeysFrom(const Content& other, Content whole) {
     return std::move(whole.values);
 }
 
-/// Restores the text if the file and its copy were damaged at different places. Tries all combinations of the places
-/// where they differ, and returns the content with a valid checksum. Returns nothing if there is no such combination or
-/// if the texts differ at too many places.
+/// Restores the text if the file and its copy were damaged at different places. At each place where the two texts
+/// differ, either of them may be correct. Tries all combinations, and returns the content of the first one with a valid
+/// checksum. Returns nothing if there is no such combination or if the texts differ at too many places.
 std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view other) {
     constexpr size_t kMostPlaces = 10;
     if (one.size() < other.size()) std::swap(one, other);

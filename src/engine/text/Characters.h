@@ -14,9 +14,14 @@ bool IsInvisible(char32_t code);
 bool IsOtherSpace(char32_t code);
 /// True for code points that turn the previous character into a colour emoji, or join emoji.
 bool SelectsEmoji(char32_t code);
-/// Returns whether a line may be broken between two neighbouring characters. Allows a break after a space, unless
-/// another space follows. Without a space, allows a break after a hyphen or dash, unless a digit follows, and next to
-/// Chinese and Japanese characters, emoji and pictures, but not before closing or after opening punctuation.
+/// Returns whether a line may be broken between two neighbouring characters. The first matching rule applies:
+///
+/// - Before a space: no.
+/// - After a space: yes.
+/// - Before closing punctuation or after opening punctuation: no.
+/// - After a hyphen or dash: yes, unless a digit follows.
+/// - Next to Chinese and Japanese characters, emoji and pictures: yes.
+/// - Elsewhere: no.
 bool MayBreakBetween(char32_t before, char32_t after);
 
 /// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and

@@ -15,8 +15,8 @@ class Typeface;
 /// has no pixels or does not fit into the atlas.
 struct AtlasGlyph {
     PixelRect area;
-    /// The distance in pixels from the pen position, without `GlyphPose::shift`, to the upper left corner of the area.
-    /// `left` is measured to the right, and `top` upwards.
+    /// The position of the upper left corner of the area, in pixels. `left` is measured to the right, from the left
+    /// edge of the pixel that contains the pen. `top` is measured upwards, from the baseline.
     int left = 0;
     int top = 0;
 };

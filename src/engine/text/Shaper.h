@@ -11,9 +11,9 @@ class Font;
 /// Sets the typeface, glyph and advance of text units. Reuse a shaper, because it keeps its buffers.
 class Shaper {
 public:
-    /// After the call, spaces and units with a quad have a positive advance. All other units have the advance 0. An
-    /// accent with its own quad therefore has a tiny advance. A unit that is drawn as a part of the previous character
-    /// is hidden.
+    /// After the call, the advance is positive for each space and for each unit with a quad, and 0 for all other units.
+    /// If an accent has its own quad but no advance in the typeface, the accent gets a tiny advance. A unit that is
+    /// drawn as a part of the previous character is hidden.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:

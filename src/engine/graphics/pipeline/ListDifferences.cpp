@@ -42,8 +42,8 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
 /// Returns the last pair of the longest series of pairs in which both indices rise, or null if `pairs` is empty. The
 /// other pairs of the series are linked by `previous`.
 const Pair* LongestSeries(std::span<Pair> pairs) {
-    // The element at index n is the last pair of a series of n + 1 pairs. Of all such series found so far, the one
-    // whose last pair has the lowest `before` is kept, because the most pairs can follow it.
+    // Element n is the last pair of a series of n + 1 pairs. If several pairs end a series of this length, the pair
+    // with the lowest `before` is stored, because the most pairs can follow it.
     std::vector<const Pair*> lastOfSeries;
     for (Pair& pair : pairs) {
         const auto place = std::ranges::lower_bound(lastOfSeries, pair.before, {}, &Pair::before);

@@ -19,7 +19,8 @@ public:
     /// A rectangle of a view's target, in pixels from the bottom left.
     struct Part {
         Rect area;
-        /// Painting starts at this index of the batch. Everything before this index is hidden in the area.
+        /// The position in `DrawList::Indices` at which painting starts. Everything before this position is hidden in
+        /// the area.
         uint32_t firstIndex = 0;
     };
 

@@ -15,8 +15,8 @@ public:
     /// May be null.
     Ref<Text> caption;
     Ref<UiRect> list;
-    /// An object below the list, with a `Text` on it or below it. Each option gets a copy with the same parent, which
-    /// should have a layout.
+    /// The template of the list's items, below `list` in the object tree. The template's object or an object below it
+    /// must have a `Text`. For each option, a copy is added to the template's parent. This parent should have a layout.
     Ref<Toggle> itemTemplate;
     StoredEvent<int> onValueChanged;
 
@@ -45,8 +45,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// The copies of `itemTemplate`. `Describe` lists this field, so that the copy of an open dropdown can remove its
-    /// own items.
+    /// The copies of `itemTemplate`. A dropdown may be copied together with its open list. `Describe` lists this field,
+    /// so that the new dropdown can remove the copied items.
     std::vector<Ref<SceneObject>> items_;
     /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;

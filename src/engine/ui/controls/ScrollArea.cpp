@@ -17,8 +17,8 @@ constexpr float kSpeedTracking = 20;
 constexpr float kLongestStep = 1.0f / 30;
 constexpr float kStretchResistance = 0.55f;
 
-/// Returns how far beyond its end the content moves if the player pulls it beyond its end by `pull`. The resistance
-/// grows with the distance, so the result stays below `viewSize`.
+/// Returns how far the content moves beyond its end. `pull` is the distance that it would move without resistance. The
+/// resistance grows with the distance, so the result stays below `viewSize`.
 float Stretched(float pull, float viewSize) {
     if (viewSize <= 0) return 0;
     return (1 - 1 / (std::abs(pull) * kStretchResistance / viewSize + 1)) * viewSize * Maths::Sign(pull);

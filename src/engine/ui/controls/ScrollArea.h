@@ -56,7 +56,7 @@ protected:
 
 private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
-    /// After a movement by `shift` plus the returned distance, the content is within its limits.
+    /// Returns the distance that must be added to `shift` to keep the content within its limits.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
     void Coast(int axis, float seconds);

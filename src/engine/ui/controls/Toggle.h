@@ -15,7 +15,8 @@ public:
 
     bool IsOn() const { return isOn_; }
     /// When the toggle is switched on, the other toggles of its group are switched off. Their events are invoked before
-    /// the event of this toggle. In a group without `allowNoneOn`, the last toggle that is on cannot be switched off.
+    /// the event of this toggle. In a group without `allowNoneOn`, the toggle cannot be switched off while all others
+    /// are off.
     void SetOn(bool on);
     /// Like `SetOn`, but without events.
     void SetOnSilently(bool on);

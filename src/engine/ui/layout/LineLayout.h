@@ -8,7 +8,8 @@
 DESCRIBED_ENUM(LineDirection, Row, Column);
 
 /// The size of a child on one axis. `Own` keeps the child's size. `Preferred` uses the size that the child requests, if
-/// there is enough space. `Fill` also gives the child at least one share of the remaining space.
+/// there is enough space. `Fill` is like `Preferred`, but treats the child's `SizeRequest::flexible` as at least 1, so
+/// that the child also gets a part of the remaining space.
 DESCRIBED_ENUM(ChildSize, Own, Preferred, Fill);
 
 /// Places the active children of its object in one row or column, and requests the space that they need.

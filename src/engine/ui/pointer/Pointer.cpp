@@ -89,8 +89,8 @@ void Pointer::BeginDrag() {
     if (rival && FindEnabled<DragClaimer>(*rival)->ClaimsDrag(event_)) event_.dragged = rival;
     event_.dragging = true;
     UiEvents::Send(event_.dragged, &DragHandler::WhenDragBegan, event_);
-    // Only the dragged object can still be clicked. For example, a drag that begins on a button and scrolls the list
-    // around it must not click the button.
+    // Cancel the click, unless the clickable object is the dragged object itself. For example, a drag that begins on a
+    // button and scrolls the list around the button must not click the button.
     if (clickable_ != event_.dragged) clickable_ = nullptr;
     if (pressed_ != event_.dragged) ReleasePressed();
 }
