@@ -7,7 +7,8 @@
 #include <mutex>
 
 /// Passes actions from any thread to the thread that runs them, in order. An action may queue further actions, which
-/// run in the same `Drain`. An action may also wait for another thread that queues actions.
+/// run in the same `Drain`. The queue is not locked while an action runs, so the action may wait for a thread that
+/// calls `Add`.
 class ActionQueue {
 public:
     void Add(std::function<void()> action);

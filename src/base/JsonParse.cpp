@@ -13,8 +13,9 @@ constexpr size_t kMaxJsonDepth = 200;
 
 enum class Author { Program, Person };
 
-/// Counts the lines that the parser reads. Counts a line end only when the parser reads the next character, because the
-/// parser reads one character past the end of a number.
+/// Counts the lines that the parser reads. The parser reads one character past the end of a number before it reports
+/// the number. If that character is a line end, the number must still get the old line. Therefore a line end is counted
+/// only when the next character is read.
 struct CountingIterator {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;

@@ -20,7 +20,8 @@
 //         std::optional<std::string> title;  // Stored as null if there is no value.
 //     };
 //
-// `ToJson` writes every field. `FromJson` fails if a value does not fit. A field without a key keeps its default value.
+// `ToJson` writes every field. `FromJson` fails if a value does not fit. If the JSON has no key for a field, the field
+// keeps its default value.
 
 using OptionalText = std::optional<std::string>;
 /// The translations of a text. The program that creates the text chooses the keys.

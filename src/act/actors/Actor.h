@@ -179,7 +179,8 @@ public:
     float GetAnimatorValue(const std::string& name) const;
     /// Does nothing if the animator is not running.
     void SetAnimatorValue(const std::string& name, float value);
-    /// Sets "LookAtYaw" and "LookAtPitch", in degrees, on an animator with several layers.
+    /// Sets the animator's parameters "LookAtYaw" and "LookAtPitch", in degrees. An animator with only one layer is not
+    /// changed.
     void SetLookAtPosition(Vector3 point);
     void SetLookAtPosition(float yaw, float pitch);
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
@@ -192,7 +193,7 @@ public:
     /// Returns null, because actors have no sound source.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // Functions that the map's objects also have. The map does not call them on actors.
+    // Functions that the objects of the game map also have. The game map does not call these functions on actors.
 
     int EntityId() const { return 0; }
     void SetEntityId(int /*id*/) {}

@@ -23,7 +23,8 @@ public:
 
     static void Init();
 
-    // The next two functions use a new cookie (the key of a running set) for each call, so they cancel no other set.
+    // A new set cancels the running set with the same cookie (the key of a running set). The next two functions create
+    // a new cookie for each call, so they cancel no other set.
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 

@@ -21,7 +21,7 @@ bool ActEffect::Start() {
     }
     finalEffect_ = Load(fadeAway_);
 
-    // Intentionally rotates an attached effect by one degree. The first update resets the rotation.
+    // Rotate an attached effect by one degree until the first `Update`. This is intended.
     if (!Place(targetPosition_, /*attachedAngles=*/{0, 0, 1})) return true;
     if (isOnGround_ && actor_ && !isAttached_) Staging::PutOnGround(*effect_);
     const bool isChild = BecomeChild();

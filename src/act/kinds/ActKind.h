@@ -7,7 +7,7 @@
 
 namespace Qelt::Act {
 
-/// A class of acts that the file of an act set can use, with the function that creates such an act.
+/// A kind of act, such as `ActEffect`: its name in the files of act sets, and the function that creates such an act.
 struct ActKind {
     /// `fullName` is a name like "Qelt.Act.ActEffect". Returns null if the name is unknown.
     static const ActKind* Find(std::string_view fullName);

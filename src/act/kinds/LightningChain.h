@@ -16,8 +16,8 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// The line is divided until `displacement`, which is halved with each division, is below this value. Smaller
-    /// values create more segments.
+    /// A segment is divided only if its displacement is at least this value. Each half of the segment gets half the
+    /// displacement. Smaller values create more segments.
     float detail = 1;
     /// The first midpoint is placed at random in a box of this size around the middle of the line.
     float displacement = 15;
@@ -28,7 +28,8 @@ public:
     Vector3 startPosition;
     Vector3 targetPosition;
     Vector3 startOffset;
-    /// The path of the lightning is calculated to the target plus this offset. Only the last point ignores the offset.
+    /// The last point of the lightning is at the target. All other points are calculated as if the target were moved by
+    /// this offset.
     Vector3 targetOffset;
     /// Raises both ends.
     float yOffset = 0;

@@ -14,7 +14,8 @@ public:
 protected:
     PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para, std::shared_ptr<Actor> actor);
 
-    /// False if the act is disabled. With the property "bind_bone", also false if the bone is missing or active.
+    /// Returns false if the act is disabled. If the property "bind_bone" is true, the bone must also exist and be
+    /// inactive.
     bool CanPlay() const;
     /// Creates an inactive effect, named after its template and the set's cookie. Returns null if the template is
     /// missing.

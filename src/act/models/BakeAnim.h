@@ -64,8 +64,8 @@ public:
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// Changes `speed`. Intentionally jumps to another frame of the clip: `frameOffset` + (new speed - old speed) *
-    /// (seconds since the scene was loaded).
+    /// Changes `speed`. The clip does not continue at its current frame, but at a frame that depends on the time since
+    /// the scene was loaded. This jump is intended.
     void ChangeSpeed(float s);
     /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}

@@ -6,8 +6,9 @@
 ///
 ///     LocationMgr::Move(actor->ActorNode(), slot, 1.5f, Bind(this, &Stage::Arrived));
 ///
-/// A new move replaces the running move of the same object without calling its end handler. A new rotation replaces the
-/// running rotation. `Move` and `MoveTargetPosition` do not replace each other.
+/// A new `Move` replaces the running `Move` of the same object. The end handler of the replaced `Move` is not called.
+/// The same is true for `MoveTargetPosition`, but `Move` and `MoveTargetPosition` do not replace each other. A new
+/// rotation replaces the running rotation.
 class LocationMgr {
 public:
     using Controller = std::shared_ptr<LocationController>;

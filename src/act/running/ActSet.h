@@ -27,7 +27,8 @@ public:
     /// True if no act is running and no further act is expected to start. Remains false while an event has no maximum
     /// count, even after `Cancel`.
     bool ShouldEnded() const;
-    /// Ends the running acts with `StopWhenCancel`. Afterwards, the set starts only acts with `CreateWhenCanceled`.
+    /// Ends the running acts whose `StopWhenCancel` is true. Afterwards, the set starts only acts whose
+    /// `CreateWhenCanceled` is true.
     void Cancel();
     /// Ends all running acts.
     void DestroyActionList();
@@ -36,13 +37,15 @@ public:
     /// Each call starts all acts of the event. These acts, and all acts that start later, can read `param` in "#key"
     /// properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// Sets how many acts this event is expected to start. A negative number means no maximum. The set can end when the
-    /// total for all events is reached. Acts that are skipped after a cancel count too.
+    /// Sets the number of acts that this event is expected to start. A negative number means no maximum. `ShouldEnded`
+    /// returns false until all events together have started the sum of their expected numbers. Acts that are skipped
+    /// after a cancel are counted too.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
-    /// Starts each act that is bound to a point, if the time of the point plus the act's offset is not after `t`. The
-    /// time of the point is the set's argument with the point's name, or 0 if this argument is missing.
+    /// Starts the acts that are bound to a point and are due at the time `t`. An act is due at the time of its point
+    /// plus the act's offset. The time of the point is the set's argument with the point's name, or 0 if this argument
+    /// is missing.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }

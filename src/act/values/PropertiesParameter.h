@@ -26,8 +26,8 @@ public:
     /// The parameters of the set's events so far. An event parameter has priority over the caller's argument with the
     /// same key.
     StaticPropertyMap ExternalParameter;
-    /// Called for each property that the current act reads, even if the act has no such property. Set by the packer to
-    /// check the content.
+    /// Called by `TryGetProperty`, even if the act does not have the property. Used by the content packer to check act
+    /// sets.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
 
     /// Returns nothing if the current act has no such property. If the value is a "#key" and its argument is missing or

@@ -6,12 +6,12 @@ namespace cspb {
 struct Server;
 }
 
-/// Logs in or creates a character. Saves the choice first, so that it is kept if the login is interrupted. During the
-/// first login since the start of the program, continues this login. Later, restarts the whole login.
+/// Logs in or creates a character. Saves the choice first, so that it is kept if the login is interrupted. If
+/// `IsAtStartUp()` is true, continues the running login with this character. Otherwise starts a new login.
 class RoleChoice {
 public:
-    /// If the character has no player id, creates it, unless the account already has a character on the same server.
-    /// That character is then logged in.
+    /// If `character` has no player id, logs in the account's character on the same server. If the account has no
+    /// character there, creates `character`.
     static void LogIn(CharacterPtr character);
     static void CreateOn(const cspb::Server& server);
 

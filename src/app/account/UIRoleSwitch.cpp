@@ -98,7 +98,8 @@ void UIRoleSwitch::SetCreateRoleItemData(SceneObject& row, const SceneObject& ha
 
 void UIRoleSwitch::SetRoleItemData(SceneObject& half, const CharacterPtr& character) {
     const Logic::LPlayer& player = Logic::LPlayer::I();
-    // Before the first login, the player's id is 0, like the id of a character that is not created yet.
+    // Before the first login, the player's id is 0. A character that is not created yet also has the id 0, but is not
+    // the player's character.
     const bool isOwn = character->playerid != 0 && character->playerid == player.PlayerID;
     const std::string level = LocalizationMgr::Get("LC_MENU_city_level") + std::to_string(character->level);
 

@@ -4,9 +4,9 @@
 
 #include "engine/tasks/Task.h"
 
-/// Downloads changed content during a boot: finds the newest version on the content server, loads the table of its
-/// bundles, and downloads the changed ones. A failure is logged and does not stop the boot. The object must outlive its
-/// tasks.
+/// Downloads changed content during a boot: finds the newest version on the content server, loads the manifest (the
+/// list of all bundles), and downloads changed bundles. A failure is logged and does not stop the boot. The object must
+/// outlive its tasks.
 class ResourceBoot {
 public:
     /// The builds use the file `LocalCDNPath` differently. Live: the address in the file ends with "/", and changed
@@ -27,8 +27,8 @@ public:
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
-    /// Loads the table of the bundles at the address `path`, and downloads changed bundles. If the new config tables
-    /// are not usable, uses the content that `Bundles::KeepContent` saved last. If there is none, uses the content that
+    /// Loads the manifest from the address `path`, and downloads changed bundles. If the new config tables are not
+    /// usable, uses the content that `Bundles::KeepContent` saved last. If no content was saved, uses the content that
     /// ships with the program.
     Task LoadRes(std::string path);
     /// Loads only the content that ships with the program, without a server.

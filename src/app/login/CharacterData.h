@@ -46,8 +46,8 @@ struct AccountSaveData {
     static Result<AccountSaveData> Parse(std::string_view json);
     std::string ToString() const;
 
-    /// The first entry is the character chosen for the next login or, without a choice, the character of the last
-    /// login. `UIRoleSwitch` changes this order: it sorts the entries by server. No entry is null.
+    /// The first entry is the character that the player has chosen for the next login or, without a choice, the
+    /// character of the last login. Exception: `UIRoleSwitch` sorts the entries by server. No entry is null.
     std::vector<CharacterPtr> Account_List;
 };
 

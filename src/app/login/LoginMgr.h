@@ -45,9 +45,10 @@ public:
     const ProtoBuf::Opt<cspb::AuthAck>& NowAuthAck() const { return nowAuthAck_; }
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
-    /// Stores a successful answer, and replaces the cached characters by the characters of the answer. If the player
-    /// has chosen one of them, it becomes the first entry. Entries with another pending action are kept. Does not write
-    /// to the stored settings.
+    /// Stores a successful answer, and replaces the cached characters by the characters of the answer. If the answer
+    /// contains the cached character with the action `LoginRole`, this character becomes the first entry. Cached
+    /// entries with the action `CreatRole`, `SDKLogin` or `LoginServer` are kept. Does not write to the stored
+    /// settings.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
     /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);

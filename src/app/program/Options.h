@@ -20,7 +20,8 @@ struct Options {
     bool help = false;
     std::optional<float> runSeconds;
 
-    /// `arguments` must not contain the program's name. A value is the next argument, or follows the option after "=".
+    /// `arguments` must not contain the program's name. An option and its value are either two arguments (`--for 5`) or
+    /// one argument (`--for=5`).
     static Result<Options> Parse(std::span<const std::string_view> arguments);
 
     static std::string HelpText();

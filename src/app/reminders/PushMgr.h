@@ -30,8 +30,8 @@ public:
     /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// If a notification with this id is already scheduled, the new notification replaces the old one while the game is
-    /// in the background, and is ignored while the game is in the foreground.
+    /// A notification with the same id may already be scheduled. If the game is in the background, the new notification
+    /// then replaces the old notification. If the game is in the foreground, the new notification is ignored.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
     /// Also dismisses the notification if it is shown.

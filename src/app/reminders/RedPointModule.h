@@ -47,7 +47,7 @@ public:
     /// Unique in this process.
     int ModuleID() const { return m_ModuleID; }
 
-    /// Without a parent name, creates the root if there is none.
+    /// Without `parentName`, adds the root, or does nothing if the tree already has a root.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
     /// Removes the node and all nodes below it. The parents intentionally keep their counts until the count of another
     /// leaf below them changes.

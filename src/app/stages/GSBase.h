@@ -9,8 +9,9 @@ enum class GSStatus { Hang, Prepared, Enter, Exit };
 /// Whether the loading screen shows the progress of a stage's preparation.
 enum class LoadingBar { No, Yes };
 
-/// A stage of the login or of the game. Derive from `GSBase`, which adds the class of the event handler. Create stages
-/// with `std::make_shared`, so that callbacks that are bound to a stage do nothing after the stage is destroyed.
+/// The part of `GSBase` that does not depend on the template parameter. Derive stages from `GSBase`, not from this
+/// class. Create stages with `std::make_shared`, so that callbacks that are bound to a stage do nothing after the stage
+/// is destroyed.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
     static void ShowLoadingScreen();
@@ -57,7 +58,8 @@ private:
     float progress_ = 0;
 };
 
-/// The base of every stage. Owns a handler of class `T`, which is replaced at each reset.
+/// The base of every stage of the login and of the game. Owns an event handler of class `T`, which is replaced at each
+/// reset.
 template <std::derived_from<GSHandler> T>
 class GSBase : public GSCore {
 protected:

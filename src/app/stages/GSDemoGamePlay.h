@@ -14,7 +14,8 @@ public:
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;
-    /// Starts offline play if there is no connection, except in the offline demo.
+    /// Queues `GSDemoOfflinePlay` if the game server is not connected and no other stage is queued. The offline demo
+    /// needs no server and stays in this stage.
     Task Enter() override;
 
     void InitManager() {}

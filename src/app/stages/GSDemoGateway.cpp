@@ -27,8 +27,8 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        // `GetCanCanConnectServer` has deleted all settings, including the gateway's address. Store the developer
-        // server's address in this setting, because reconnections read it.
+        // `GetCanCanConnectServer` has deleted all stored settings. Store the address of the developer server, because
+        // reconnections need the setting "gate_addr".
         Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }

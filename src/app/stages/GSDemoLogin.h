@@ -15,8 +15,10 @@ struct Vt6DemoAutoLoginData {
     cspb::AuthAck authAck;
 };
 
-/// At `CharacterLogin`, whose arguments are success, `ErrCode` and `LoginAck`, stores the answer or, after a failure,
-/// offers a retry or a new login. At `PlayerInfoReceived`, starts the next stage.
+/// Handles two events:
+/// - `CharacterLogin`, with the arguments success, `ErrCode` and `LoginAck`: after a success, stores the `LoginAck`.
+///   After a failure, offers a retry or a new login.
+/// - `PlayerInfoReceived`: starts the next stage if the login was successful.
 class HLDemoLogin final : public GSHandler {
 public:
     explicit HLDemoLogin(const IGState& stage)

@@ -19,7 +19,7 @@ public:
     static void OfferRetry(const FormatArgument& code);
     /// Like `OfferRetry`, but with the text for a scene that failed to load.
     static void OfferReload();
-    /// Opens a message box whose button restarts the login at the gateway.
+    /// Opens a message box whose button starts a new login from the first stage, `GSDemoGateway`.
     static void OfferNewLogin(const std::string& text);
     /// Call this after a lost connection or a time-out. Closes the connection and opens a message box whose button
     /// restarts the login.

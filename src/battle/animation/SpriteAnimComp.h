@@ -29,8 +29,8 @@ public:
     /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The world direction in which group skills search for enemies. The direction is 45 degrees to the left of the
-    /// facing: `N`, which is up on the screen, becomes +z, which points to the upper left.
+    /// The direction in world space in which group skills search for enemies. On the screen, this direction is 45
+    /// degrees to the left of the unit's facing. For example, a unit that faces up searches towards the upper left.
     Vector3 Forward() const { return forward_; }
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }
     void UpdateDir(SpriteDirectionEnum animDirection);

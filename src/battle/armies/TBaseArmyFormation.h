@@ -66,8 +66,8 @@ public:
     void UpdateSoliders(int posId);
     /// Removes the army, destroys its soldiers, and sets the cell to `posId`.
     void ClearSoliders(int posId);
-    /// Replaces the army. With `isCreat`, and if the cell has a scene object, also creates the soldiers on the cell
-    /// `posId` and turns them to the camera above the board.
+    /// Replaces the army by the army `id`. If `isCreat` is true, also creates the soldiers on the cell `posId` and
+    /// turns them to the camera above the board. A cell without a scene object gets no soldiers.
     void CreatNewActor(int id, int posId, bool isCreat);
     /// Creates the army for a card that the player drags out of the bag. `bornPos` is the finger's position on the
     /// screen. The caller must show the soldiers. If `isCreat` is false, only turns the existing soldiers to the

@@ -40,7 +40,7 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     PlaceObject(centerPosition);
     if (!IsOnBoard()) return;
 
-    // The areas influence the soldiers' first moves in the next fight.
+    // Update each soldier's row, column and area. The area influences the soldier's first moves in the next fight.
     const std::vector<Place> places = Places();
     for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
         const auto [i, j] = places[index];

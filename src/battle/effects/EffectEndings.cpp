@@ -33,7 +33,8 @@ void TSEffectMoveEndCallBack::OnMoveEndCallBack(int indexId, bool showRelation) 
     if (IsTargetReused()) return;
     TSEffectRelation& relation = Effect().EffectRelation();
     const std::shared_ptr<EffectTarget> target = moveEndParameter_;
-    // Test this before the action, so that the hit that kills a soldier is still shown.
+    // The action may kill the target. Check `isDead` before the action, so that the hit that kills the target is still
+    // shown.
     const bool isWasted = target && target->FactsForEffects().isDead && HitsOneTarget(skillId_);
     std::exchange(moveEndAction_, nullptr)(roleId_, skillId_, indexId >= 0 ? indexId : relation.relationCount - 1,
                                            target);

@@ -23,8 +23,8 @@ public:
     /// Sets the action for the next `OnMoveEndCallBack`. The action is called only once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
     /// Calls the action for the path `indexId`, or for the last path if `indexId` is -1. If `showRelation` is true,
-    /// then also shows a hit effect, unless `EffectNumLimit` forbids it or the only target was already dead. Does
-    /// nothing if `IsTargetReused()` is true.
+    /// then shows a hit effect. No hit effect is shown if `EffectNumLimit` forbids it, or if the skill hits only one
+    /// target and this target was already dead. Does nothing if `IsTargetReused()` is true.
     void OnMoveEndCallBack(int indexId, bool showRelation);
     /// True if the target unit was reused for another soldier after the last `SetMoveEndCallBack`.
     bool IsTargetReused() const;

@@ -46,7 +46,7 @@ public:
 
     // Position and rotation.
 
-    /// If true, the effect does not fly. On start, the effect gets the rotation of its source.
+    /// If true, the effect does not fly, but gets the rotation of its source when it starts.
     bool IsOnTargetPos = false;
     /// If true, the effect's rotation is reset late in each frame: the world rotation if `IsFollow` is true, else the
     /// local rotation.
@@ -86,8 +86,9 @@ public:
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// If true, several straight paths end only in the target's collider or after `LimitDis`, not near the target. A
-    /// Bezier path ends at its last control point, not at the target.
+    /// Used for several straight paths and for Bezier paths. If true, a path does not end near the target, but in the
+    /// target's collider or at the end of the path. A straight path ends after `LimitDis`, a Bezier path at its last
+    /// control point.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
     /// Maps the elapsed part of the flight (0 to 1) to the height of an arc, which is multiplied by `maxCurveHeight`.
@@ -97,7 +98,8 @@ public:
     std::vector<PointRangeInfo> PointsList;
     /// If the target is closer than this, a Bezier projectile flies straight.
     float BezierMinDis = 4;
-    /// A Bezier projectile faces the point that it will reach after this fraction of its flight time.
+    /// A Bezier projectile faces the point that it will reach a little later. This value is the time until then, as a
+    /// fraction of the whole flight time.
     float BezierRotateTimeStamp = 0.0001f;
     /// If above 0, control points are scaled by the distance to the target, divided by this value.
     float BezierStandardDistance = 0;
