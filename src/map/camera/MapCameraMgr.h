@@ -37,7 +37,8 @@ public:
     static float lastCameraHeight();
     /// The position of the camera root. During an update, the position that the actions have chosen so far.
     static Vector3 updatedCameraPosition();
-    /// True during an update if a function call, such as `MoveCameraToTarget`, has moved the camera.
+    /// True during an update if code, such as `MoveCameraToTarget`, has moved the camera. False if only the player has
+    /// moved the camera.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 

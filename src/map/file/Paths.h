@@ -13,8 +13,7 @@ std::string GetPathName(std::string_view path, bool includeExtension);
 std::string GetExtension(std::string_view path);
 /// Removes everything from the first dot of the path on. A dot in a folder's name counts.
 std::string RemoveExtension(std::string_view path);
-/// Returns the file name up to its last "_lod", without the folder. Appends the extension if `includeExtension` is
-/// true.
+/// For "a/tree_lod1.asset", returns "tree", or "tree.asset" if `includeExtension` is true.
 std::string GetNameWithLOD(std::string_view path, bool includeExtension);
 /// Removes everything before the first "Assets/".
 std::string ConvertToAssetsPath(std::string_view path);

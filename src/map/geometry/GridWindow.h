@@ -34,7 +34,8 @@ public:
     /// LOD. If `lod` has changed, all old cells leave and all new cells enter. `gridSize` may differ from the last call
     /// only if `lod` has changed or `Shift` was called.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
-    /// Call this after resizing the grid, if the contents of its cells have moved by `cells` along both axes.
+    /// Call this after resizing the grid, if the contents of the cells have moved. `cells` is the number of columns and
+    /// rows by which the contents have moved.
     void Shift(int cells, Vector2Int gridSize);
 
 private:

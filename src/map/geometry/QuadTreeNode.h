@@ -44,8 +44,9 @@ public:
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
     }
 
-    /// Visits the items of this node and of the descendants that touch the area. The items of a node come after those
-    /// of its children. Does not test this node, because the root also contains the items that extend beyond the tree.
+    /// Visits the items of this node, and of all descendants that touch the area. Visits the items of a node after
+    /// those of its children. Does not check whether this node touches the area, because the root may contain items
+    /// outside its bounds.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);

@@ -53,8 +53,9 @@ struct Rect2D {
     /// Returns the cells of this block that exist in a grid of that size.
     Rect2D Within(int cols, int rows) const { return SharedWith({0, 0, cols - 1, rows - 1}); }
 
-    /// For two overlapping blocks of the same size, returns the strips that are in only one of them. The first strip is
-    /// to the left of the shared cells, the last one to the right, and the others are above and below.
+    /// Returns four strips of cells that are in `a` or in `b`, but not in both. The blocks must overlap and have the
+    /// same size. The first strip is to the left of the shared cells, the last strip is to the right, and the others
+    /// are above and below.
     static std::array<Rect2D, 4> GetDifference(const Rect2D& a, const Rect2D& b);
 
     std::string ToString() const;

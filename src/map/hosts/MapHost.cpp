@@ -36,8 +36,8 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // The camera does not call `OnZoomFinish` if the map was unloaded during the tilt, or if the host that started the
-    // tilt was destroyed.
+    // Normally the camera calls `OnZoomFinish`. The host calls the function here if the map was unloaded during the
+    // tilt, or if the host that started the tilt was destroyed.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();

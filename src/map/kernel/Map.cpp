@@ -45,8 +45,8 @@ void Map::LoadMapData(const PlivetData& editorData, Vector3 viewCenter) {
     dataFolder_ = editorData.setting.dataFolder;
     data_ = std::make_unique<MapData>(editorData, viewCenter, root());
 
-    // Reserve space for the objects of the file, and for a quarter more that may be created later. Growing tables of
-    // this size would delay a frame.
+    // Reserve space for the objects of the file, and for a quarter more that may be created later. Enlarging the tables
+    // later would delay a frame.
     size_t records = 0;
     for (const auto& layer : editorData.map.mapLayers) records += layer ? layer->Objects().size() : 0;
     objects_.Reserve(records + records / 4);

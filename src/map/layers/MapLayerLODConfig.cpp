@@ -13,8 +13,8 @@ int MapLayerLODConfig::GetLODLevel(int currentLOD, float zoom) const {
     const int reached = GetLODFromZoom(zoom);
     if (reached < 0 || IsInLODThreshold(currentLOD, zoom)) return currentLOD;
     if (reached == currentLOD || currentLOD == -1) return reached;
-    // Change to `reached` only if the zoom is above that LOD's threshold, else to the LOD before it. This is intended
-    // even if the zoom has jumped down from a higher LOD.
+    // If the zoom is still within the threshold of `reached`, return the next lower LOD, if any. This is intended even
+    // if the zoom has decreased from a higher LOD.
     const LOD& lod = lodConfigs_[reached];
     return zoom - lod.changeZoom < lod.changeZoomThreshold ? std::max(reached - 1, 0) : reached;
 }

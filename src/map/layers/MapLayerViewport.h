@@ -4,9 +4,9 @@
 
 namespace Qelt::Map {
 
-/// Lets a layer ignore small moves of the viewport. The layer shows the objects in a rectangle that is larger than the
-/// viewport. The layer needs no update while the viewport is inside this rectangle and contains a second, smaller
-/// rectangle. Otherwise, `Update` moves both rectangles.
+/// Lets a layer ignore small moves of the viewport. The outer rectangle is larger than the viewport, and the inner
+/// rectangle is smaller. The layer shows the objects in the outer rectangle. The layer needs an update only if the
+/// viewport extends beyond the outer rectangle, or no longer contains the whole inner rectangle.
 class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };

@@ -21,7 +21,8 @@ public:
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) {
-        // Remove the entry before it is destroyed, because the model's components may then show or hide objects.
+        // `extract` removes the entry from `tileViews_` before destroying the entry. During the destruction, components
+        // of the model may show or hide other objects.
         tileViews_.extract(objectID);
     }
     void HideAllObjects() { std::exchange(tileViews_, {}); }
@@ -38,8 +39,8 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The scale of the template. `DynamicObjectLayerView` sets this value while the object has the scale of its
-        /// record instead.
+        /// The scale of the template's model. Set only while `DynamicObjectLayerView` shows the object with the scale
+        /// of its record. Used to restore the template's scale.
         std::optional<Vector3> templateScale = {};
     };
 

@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// The unused objects of a pool that can replace each other.
+/// The unused objects of a pool that are copies of the same prefab.
 class FreeObjectList;
 
 /// A scene object from a pool. The destructor deactivates the object and returns it to the pool, or destroys it if the

@@ -46,8 +46,8 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the last scaling, or 0 if there was none. `SetInitScale` clamps this height to the band
-    /// in `config`. If the value is 0, the next `UpdateScaleImpl` raises the event of the lower limit.
+    /// The camera's height at the last scaling. `SetInitScale` clamps this height to the band in `config`. If the value
+    /// is 0, the next `UpdateScaleImpl` always raises the event for `lowerHeight`.
     float lastCameraHeight_ = 0;
     /// The distance from the upper end of the band to `upperHeight`.
     float upScaleThresholdDistance_ = 0;
@@ -70,8 +70,8 @@ public:
     /// The radius of the model before this component scales it.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius when the camera is at the upper end of the band. Exact only if the lower end is the
-    /// reference height of the config. If 0, the building keeps approximately the same size on the screen.
+    /// The building's approximate radius when the camera is at the upper end of the band of heights. If 0, the building
+    /// keeps approximately the same size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;

@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// A band of camera heights in which objects grow with the height, so that their size on the screen stays the same as
-/// at the reference height.
+/// A band of camera heights in which objects grow as the camera rises, so that they keep about the same size on the
+/// screen. The reference height is `cameraHeightWhenScaleIsBaseScale`.
 class KeepScaleConfig final : public Asset {
 public:
     static void Describe(Fields& fields);

@@ -60,7 +60,8 @@ public:
         std::string prefabPath;
         Rect bounds;
         ModelTemplateTraits traits;
-        /// If there is no value, and always in editor mode, the constructor searches the assets for variants.
+        /// If this value is missing, the constructor searches the assets for variants. In editor mode, the constructor
+        /// ignores this value and always searches.
         std::optional<ModelTemplateLODInfo> lodInfo;
         /// Indexed by LOD.
         std::vector<std::vector<ChildPrefabTransform>> children;
@@ -84,8 +85,8 @@ public:
     bool ExistLOD(int lodLevel) const;
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// For a LOD above the last entry of `lodPrefabPaths`, returns the last entry. Never returns the highest variant if
-    /// the search of the assets has found a gap between the variants, for example only 0 and 2.
+    /// If `lodLevel` is too high, returns the last entry of `lodPrefabPaths`. If `CheckExistedLODs` has found only the
+    /// variants 0 and 2, the list has two entries, and both are the path of variant 0.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);

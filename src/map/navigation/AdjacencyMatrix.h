@@ -7,7 +7,7 @@ namespace Qelt::Navigation {
 /// A link to another node of an `AdjacencyMatrix`.
 struct Node {
     int nodeIndex = 0;
-    /// The length of the link in the last search that followed the link.
+    /// The distance between the two nodes' `pos`. Computed when a path search follows the link.
     float cost = 0;
 };
 
@@ -17,8 +17,8 @@ struct NodeList {
     int aIndex = -1;
     int bIndex = -1;
     Vector3 center;
-    /// The point where the last search that reached the node crossed that edge. For the start and the end of a search,
-    /// this is their own position.
+    /// The point where a path crosses the node's edge. Computed when a path search reaches the node. For the start node
+    /// and the end node, the position of the node itself.
     Vector2 pos;
     std::vector<Node> edges;
 };

@@ -97,8 +97,8 @@ int PathMgr::Pop() {
 }
 
 std::vector<PathMgr::Portal> PathMgr::GetPortals(const Triangle& first) const {
-    // Use the centre of the first triangle instead of the start. If the start is on the first edge, the ends of that
-    // edge are neither to the left nor to the right of the start.
+    // `GetLeftRightPoint` needs a point that is not on the edge. The start may be on the first edge, so use the centre
+    // of the first triangle instead.
     const Vector3 inFirst = (mesh_.Vert(first.aIndex) + mesh_.Vert(first.bIndex) + mesh_.Vert(first.cIndex)) / 3;
     const Vector3 end = graph_.head[graph_.EndNode()].center;
     std::vector<Portal> portals{{end, end}};

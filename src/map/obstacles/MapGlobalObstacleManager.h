@@ -36,7 +36,7 @@ private:
     ObstacleMesh mesh_;
     TriangleQuadTree quadTree_;
     Ref<SceneObject> view_;
-    /// The view's material if the material file cannot be loaded. Otherwise null.
+    /// A substitute material, created only if the material file cannot be loaded.
     Ref<Material> ownMaterial_;
 };
 

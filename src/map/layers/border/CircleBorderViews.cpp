@@ -46,8 +46,8 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // Fade only if the layer's last change of the LOD was an increase to a distant LOD. In all other cases, `curLOD`
-    // and `newLOD` are equal, which means no fade.
+    // Fade only if `newLOD` is a distant LOD and the layer's previous LOD was lower. Otherwise `curLOD` equals
+    // `newLOD`, which disables the fade.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

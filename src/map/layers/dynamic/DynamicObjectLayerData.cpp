@@ -151,7 +151,8 @@ void DynamicObjectLayerData::ToggleOverlappedObjectsVisibility(Vector3 center, f
 void DynamicObjectLayerData::OnDestroy() {
     exceptions_.clear();
     regions_.clear();
-    // Deactivate the entities, because their owners may add them to the next map.
+    // Deactivate the entities, because their owners may add them to the next map. That map shows an entity only when
+    // the entity changes from inactive to active.
     for (const auto& [id, entity] : std::exchange(allObjects_, {})) entity->SetObjActive(false);
 }
 

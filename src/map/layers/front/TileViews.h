@@ -59,7 +59,8 @@ class TileObjectModelLayerView final : public ModelLayerView {
 public:
     using ModelLayerView::ModelLayerView;
 
-    /// Removes the view of a tile's child, so that the child's record can be reused. Only hides the view of a big tile.
+    /// If the object is a child of a tile, removes the view, so that the child's record can be reused. If the object is
+    /// a big tile, hides the view without removing it.
     void HideObject(MapObjectData& obj, int lod) override;
     void ShowObstacles(bool visible);
 

@@ -27,7 +27,8 @@ public:
     /// random full tile, the result may differ.
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const;
-    /// Removes corners from a tile and returns the tile's remaining index. Removes the tile if nothing is left to show.
+    /// Removes the corners whose bits are set in `index`, and returns the tile's new index. If there is no model for
+    /// the new index, removes the tile and returns 0.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
     /// Makes the grid a square in the centre of the map. Tiles move with their cells. Tiles outside the new grid stay

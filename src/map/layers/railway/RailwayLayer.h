@@ -55,7 +55,8 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// After the first update, updates change only the width of the rails while the camera stays above this height.
+    /// While the camera stays above this height, updates change only the width of the rails. The first update is always
+    /// complete.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
