@@ -20,8 +20,8 @@ struct WebQuery {
     /// Limits the duration of the whole request, in real time; 0 for no limit.
     float timeoutSeconds = 0;
 
-    /// The request fails after this time without any transferred data. After a longer time, it also fails if the
-    /// transfer was very slow on average. 0 disables both limits.
+    /// The request fails if no data is transferred for this many seconds. A long request also fails if its average
+    /// speed is very low. 0 disables both checks.
     float stallSeconds = 15;
     size_t maxAnswerSize = 256 << 20;
 

@@ -23,8 +23,8 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// A server can avoid the stall time-out by sending single bytes. Therefore, the average speed is also checked, after
-/// `kSilencesToJudgeSpeed` times the stall time-out.
+/// The stall time-out does not detect a server that sends single bytes. Therefore, the average speed is also checked if
+/// a request takes longer than `kSilencesToJudgeSpeed * stallSeconds`.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 

@@ -11,7 +11,8 @@
 namespace Qelt {
 
 /// Plays the sounds of UI widgets, at most `capacity` at a time. A component in the scene `Boot`. A sound that does not
-/// loop stops when its time is over, even while it is paused. Sounds also stop when their parent is destroyed.
+/// loop stops when its time is over. A pause does not extend this time. Sounds also stop when their parent is
+/// destroyed.
 class AudioManager final : public Component {
 public:
     static void Describe(Fields& fields);

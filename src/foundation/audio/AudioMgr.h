@@ -35,10 +35,11 @@ public:
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
-    /// If the music or the sound effects are switched off, plays nothing but returns a play id. `PlayMusic` and
-    /// `PlaySound` return `kNoPlayId` in this case.
+    /// Returns a play id even if nothing is heard because music or sound effects are switched off.
     int Play(int audioId);
+    /// Returns `kNoPlayId` if music is switched off.
     int PlayMusic(int audioId);
+    /// Returns `kNoPlayId` if sound effects are switched off.
     int PlaySound(int audioId);
     /// Ignores `mode`. If `isPreload` is true, does not check whether the music or the sound effects are switched on.
     int PlayAduio(int audioId, const std::string& assetPath, float time, float volume, float speed,

@@ -37,13 +37,13 @@ public:
     // Call `RenderingUpdate`, `FixedUpdate` and `LateUpdate` once per frame, in this order.
 
     /// Calls the rendering handlers, then the label handlers and the per-second handlers. The label and per-second
-    /// handlers get the time up to the previous frame.
+    /// handlers are called before `deltaTime` is added to their accumulated time.
     static void RenderingUpdate(float deltaTime);
     /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);
     static void LateUpdate(float deltaTime);
 
-    /// Applies the queued changes, except for a kind of handlers that is being called.
+    /// Applies the queued changes. While handlers of one kind are being called, the changes for this kind stay queued.
     static void CompletePendingCommands();
 
     static int64_t gGetFixedFrameCount();

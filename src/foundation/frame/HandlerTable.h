@@ -57,7 +57,7 @@ public:
         --runningPasses_;
     }
 
-    /// Removes all handlers at once. A running `CallAll` calls no more handlers.
+    /// Removes all handlers immediately. A running `CallAll` calls no more handlers.
     void Clear() {
         ++clearings_;
         live_.Clear();

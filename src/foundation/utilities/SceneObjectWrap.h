@@ -76,7 +76,7 @@ public:
     static void SetRenderEnable(Target object, bool enable);
     static void PauseAudio(Target object, bool is_pause);
 
-    /// Lets drags on `filterObject` scroll the list `scrollRectObject`, if the drag runs along the list. The list must
-    /// have a `ScrollRectFilter`.
+    /// Lets the player scroll the list `scrollRectObject` by dragging `filterObject` in the scroll direction. The list
+    /// must have a `ScrollRectFilter`.
     static void SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject);
 };

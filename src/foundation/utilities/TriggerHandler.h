@@ -6,8 +6,8 @@
 class Collider;
 
 /// Calls the callbacks when another object enters, stays in or leaves the trigger of this component's scene object. The
-/// trigger is a capsule or a box, selected by `SetUseTriggerType`. When the component is created, it adds the missing
-/// shapes and disables them.
+/// trigger is a capsule or a box, selected by `SetUseTriggerType`. When the component is created, it adds a disabled
+/// capsule collider and a disabled box collider, unless the object already has them.
 class TriggerHandler final : public Component {
 public:
     // The bits of `useTriggerType`.
@@ -27,8 +27,8 @@ public:
     void SetCapsuleColliderRadius(float radius);
     void SetCapsuleColliderHeight(float height);
 
-    /// Adds the bits to `useTriggerType` and enables these shapes. If `triggerType` is a single bit, destroys the other
-    /// shape.
+    /// Adds the bits to `useTriggerType` and enables these shapes. If `triggerType` is `kBox`, destroys the capsule. If
+    /// `triggerType` is `kCapsule`, destroys the box.
     void SetUseTriggerType(int triggerType);
     /// Enables the shapes in `useTriggerType`, or disables both.
     void SetColliderEnable(bool enable);

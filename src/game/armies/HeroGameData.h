@@ -35,7 +35,7 @@ public:
     };
 
     struct KindsByFour {
-        /// The last row of each list may end with null kinds.
+        /// Up to four kinds. Unused places at the end are null.
         using Row = std::array<Kind, 4>;
 
         std::vector<Row> hasSoliders;

@@ -78,7 +78,8 @@ Ref<TActor> FakeWarSelf::FindNearestActor(const TActor& actor, float checkDis) {
 FakeWarEnemy::~FakeWarEnemy() { DisposeAll(all_); }
 
 void FakeWarEnemy::RandomCreatFakeWarEnemy() {
-    // The result is unused. But without this call, the same seed would lead to other drawn cards.
+    // The result is unused. The call only advances the random generator. Without the call, the same seed would lead to
+    // other drawn cards.
     PseudoRandom::Range(0, 10);
     for (int count = 0; count < kEnemyCount; ++count) SyncEnemyActors(CreatFakeWarEnemy());
 }

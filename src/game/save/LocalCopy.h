@@ -33,8 +33,8 @@ void SetCommon(int64_t player, std::string_view fingerprint);
 // itself never restores a backup.
 
 void SetAside(Damage damage, std::string_view text);
-/// The text of a record that another record of the same player has replaced. `ServerGameData` keeps the replaced record
-/// with the most progress.
+/// The text of a record that was overwritten by another record of the same player. If several records were overwritten,
+/// the text of the record with the most progress.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
 

@@ -54,8 +54,8 @@ public:
         EnsureArmyOnBoard();
     }
 
-    /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
-    /// means an empty bag. An empty list stays empty if its meaning is still correct.
+    /// Writes board and bag into the record. An empty `Formation` means the default board, and stays empty if the board
+    /// is the default board. An empty `FormationBag` stays empty if the bag is empty.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

@@ -53,7 +53,6 @@ public:
     /// Sends the record without comparing it with the server's record, which may have more progress.
     void PushAtOnce();
     void ReadFormServer();
-    /// Whether a read of the server's record is unanswered.
     bool AwaitsServerCopy() const { return awaitedAnswer_ == Request::Read; }
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
     /// Deletes the record on the device and on the server, so that the game next starts as for a new player. Without a

@@ -2,8 +2,7 @@
 
 #include <cstdint>
 
-/// Free diamonds for watching an advert. The number of adverts per day of `GameClock` is limited, and a cooldown
-/// follows each advert.
+/// Free diamonds for watching an advert. The number of adverts per day is limited, and a cooldown follows each advert.
 namespace Game::Data::AdvertReward {
 
 enum class Refusal { None, UsedUp, CoolingDown };

@@ -18,9 +18,9 @@ public:
 
     /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`.
     /// Cancels a running flight without calling its `onComplete`.
-    /// If `isOffset` is true, uses the present offsets. Otherwise, chooses new values for the random offsets. An
-    /// `OffsetX` that is not random gets its initial value, with the opposite sign if `end` is not to the left of
-    /// `begin`.
+    /// If `isOffset` is true, the flight uses the current offsets. Otherwise, random offsets get new random values. An
+    /// `OffsetX` that is not random gets its initial value for a flight to the left, and the negated initial value for
+    /// other flights.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
     /// Skips the rest of the delay.

@@ -4,15 +4,17 @@
 
 namespace Qelt::Map {
 
-/// Records which elements overlap a building. The list is complete after the camera has crossed both ends of the band
-/// of heights in which buildings grow, and `CompleteRecording` was called. Crossing both ends is not enough, because
-/// the camera may do this in one frame, before anything is recorded.
+/// Records which elements overlap a building. The list is complete after `ReachLowerHeight`, `ReachHigherHeight` and
+/// `CompleteRecording` were all called.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}
 
+    /// Called when the camera crosses the lowest height at which buildings grow.
     void ReachLowerHeight() { reachedLower_ = true; }
+    /// Called when the camera crosses the highest height at which buildings grow.
     void ReachHigherHeight() { reachedHigher_ = true; }
+    /// Needed because the camera can cross both heights in one frame, before any element is recorded.
     void CompleteRecording() { isRecordingComplete_ = true; }
 
     void AddCollision(ElementRef element) {

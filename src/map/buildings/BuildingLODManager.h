@@ -63,8 +63,9 @@ public:
     /// True if this is a city and the look-at point is within its radius. Not updated while the camera is above the
     /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the near plane, for the camera's height clamped to the band in which
-    // buildings grow. Both are 0 while they are unknown, for example while the group is disabled.
+    // The vertical field of view and the width of the near plane at the camera's height. If the camera is outside the
+    // band in which buildings grow, the values at the nearest end of the band. Both are 0 while they are unknown, for
+    // example while the group is disabled.
 
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;

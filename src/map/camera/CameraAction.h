@@ -38,10 +38,11 @@ public:
 
     const Order updateOrder;
     bool affectViewCenter = true;
-    /// The action moves the camera along the axes of `moveAxis`. While enabled, it disables the later actions that move
-    /// along an axis of its `ownAxis`, except those with `ignoreAxis`.
+    /// The axes along which the action moves the camera.
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
+    /// While the action is enabled, it disables later actions that move the camera along these axes.
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
+    /// If true, the `ownAxis` of earlier actions does not disable this action.
     bool ignoreAxis = false;
     /// If true, the next update skips the later actions and resets this flag.
     bool blockOtherActions = false;

@@ -97,7 +97,8 @@ void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, floa
 Vector3 CameraMoveToTarget::GetTargetPosition() {
     if (isZooming_) {
         if (UpdateZooming()) Finish();
-        // Recompute the position in each frame, because the map's border keeps a high camera away from the target.
+        // `UpdateZooming` keeps the current look-at point, which the map's border may have changed. Therefore, use the
+        // look-at point of the target position.
         SetCameraPosByViewPos(Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), target_));
         return GetCameraPos();
     }

@@ -39,8 +39,7 @@ private:
     Callback<> onArrival_;
 };
 
-/// Slides the camera horizontally until it looks at the same point as from the target position, then zooms to that
-/// position.
+/// Slides the camera horizontally, then zooms along the line of sight to the target position.
 class CameraMoveToTarget final : public ZoomActionBase {
 public:
     CameraMoveToTarget() : ZoomActionBase(Order::MoveToTarget, Source::Code) {}
@@ -78,7 +77,8 @@ private:
     Callback<> onArrival_;
 };
 
-/// Like `CameraMoveToTarget`, but the second part is also a straight slide, to a position inside the map's border.
+/// Like `CameraMoveToTarget`, but replaces the zoom by a second slide. The end of the second slide is clamped to the
+/// map's border.
 class CameraMoveStraightToTarget final : public CameraAction {
 public:
     CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight, Source::Code) {}

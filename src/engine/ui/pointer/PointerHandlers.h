@@ -12,8 +12,8 @@
 class PressHandler {
 public:
     virtual void WhenPressed(const PointerEvent& event) = 0;
-    /// Sent to the pressed object at the end of the touch, even if the pointer has left the object. If a drag of
-    /// another object begins, sent at that moment instead.
+    /// Called when the touch ends, even if the pointer has left the object. If the touch drags another object, for
+    /// example a scroll view, called when that drag begins.
     virtual void WhenReleased(const PointerEvent&) {}
 
 protected:
@@ -80,7 +80,7 @@ protected:
     ~SelectHandler() = default;
 };
 
-/// If `AcceptsHit` returns false, the pointer passes through the object and everything below it.
+/// If `AcceptsHit` returns false, the pointer hits neither the object nor its descendants.
 class HitFilter {
 public:
     virtual bool AcceptsHit(Vector2 screenPoint, const Ref<Camera>& camera) = 0;

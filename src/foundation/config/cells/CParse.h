@@ -12,9 +12,9 @@ namespace Cfg::H {
 class CParse {
 public:
     // The following four functions return 0 if the text is not a number. Digits may be grouped by ",". `ReadInteger`
-    // and `ReadLong` drop the fraction and clamp the number to the range of the type. For a text with a fraction or a
-    // ",", they have only the precision of a float or a double. `ReadFloat` and `ReadDouble` return 0 for a number
-    // outside the range of the type.
+    // and `ReadLong` drop the fraction and clamp the number to the range of the type. If the text has a fraction or a
+    // ",", large numbers are rounded, because `ReadInteger` parses the text as a `float` and `ReadLong` as a `double`.
+    // `ReadFloat` and `ReadDouble` return 0 for a number outside the range of the type.
 
     static int ReadInteger(std::string_view s);
     static int64_t ReadLong(std::string_view s);

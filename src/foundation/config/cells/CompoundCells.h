@@ -4,8 +4,8 @@
 
 #include "base/Json.h"
 
-/// Records that cells contain as JSON objects. Each record is an `ICC`. The letters at the end of a name are types: i
-/// for int, s for string, o for object.
+/// The types of the JSON objects in table cells. Each type is an `ICC`. The letters at the end of a name stand for the
+/// types of the members: i for int, s for string, o for object.
 namespace Cfg::Cm {
 
 /// A record without members, for cells that the client does not need.

@@ -10,8 +10,8 @@ struct CConfigCfg : ICfg {
 
     /// K1: the seconds from the start of a fight until the player can drag the camera.
     static constexpr int kCameraRow = 1;
-    /// K1: the army that the player can spawn. K2: the seconds until the player gets another spawn. K3: the number of
-    /// unused spawns at which the player gets no more.
+    /// Each spawn of an army uses one charge. K1: the army that the player can spawn. K2: the seconds to refill one
+    /// charge. K3: the number of charges at which refilling stops.
     static constexpr int kSpawnRow = 2;
     /// K1: the diamonds for watching an advert. K2: the adverts per day. K3: the seconds between two adverts.
     static constexpr int kAdvertRow = 3;

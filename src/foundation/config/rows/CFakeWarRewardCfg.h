@@ -8,7 +8,7 @@ namespace Cfg::G {
 struct CFakeWarRewardCfg : ICfg {
     CFakeWarRewardCfg() : ICfg("id") {}
 
-    /// The game level from which the next row is used.
+    /// The first game level after the range of this row. The last row is used for all remaining levels.
     Column<int> Level{this, "Level", CellRule::Ascending()};
     /// The gold per hour.
     Column<int> Gold{this, "Gold"};

@@ -11,7 +11,8 @@ struct CJumpCfg : ICfg {
     Column<std::string> JumpName{this, "JumpName"};
     Column<std::string> Category{this, "Category"};
     Column<std::string> JumpTarget{this, "JumpTarget"};
-    /// A value from 0 to 100 allows the jump. A higher value refuses the jump and shows the text in `HintsDesc`.
+    /// If the value is from 0 to 100, the screen can be opened. If the value is higher, the screen stays closed and the
+    /// text in `HintsDesc` is shown. The player's level has no effect.
     Column<int> PlayerLevel{this, "PlayerLevel"};
     Column<std::string> Vip{this, "Vip"};
     /// The text itself, not a key of the language tables.

@@ -23,7 +23,7 @@ REGISTER_TYPE(SpawnButton);
 
 namespace {
 
-/// The number of armies that the player can spawn at once at the start of a fight, even if `cfgSpawnMax_` is lower.
+/// Not limited by `cfgSpawnMax_`.
 constexpr int kChargesAtStart = 2;
 constexpr float kTapRayLength = 100;
 

@@ -19,8 +19,8 @@ public:
     /// The sorting order of the tutorial's hand on this screen.
     static constexpr int kHandOrder = 1000;
 
-    /// Prepares the soldiers on the board and the position of the main camera for the battle view or, if `idDefault` is
-    /// false, for the view from above. Does not rotate the camera.
+    /// Moves the main camera to its position for the battle view or, if `idDefault` is false, for the view from above.
+    /// Also adapts the soldiers on the board to this view. Does not rotate the camera.
     static void SetCameraPos(bool idDefault);
 
     UILevel();

@@ -8,7 +8,8 @@ namespace UI {
 /// The shop's offer of free diamonds for watching an advert.
 class AdvertOffer final : public Object {
 public:
-    /// Replaces the callback of `AppLovinAds` for approved rewards.
+    /// Registers the callback that `AppLovinAds` calls when the player has earned the reward. Replaces the previous
+    /// callback.
     explicit AdvertOffer(const View& row);
 
     /// Updates the row now, and every second until `StopUpdates`.
@@ -26,8 +27,8 @@ private:
 
     View row_;
     OwnedTimer adsTimer_;
-    /// True from `OfferForMissingDiamonds` until `Watch` requests an advert. While this is true, `Watch` shows a toast
-    /// if no adverts are left today, because the message box may still be visible and cannot show another text.
+    /// True from `OfferForMissingDiamonds` until `Watch` requests an advert. If no adverts are left today, `Watch`
+    /// shows a toast while this is true, otherwise a message box.
     bool isNeedToShowToast_ = false;
 };
 
