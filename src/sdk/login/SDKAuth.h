@@ -26,9 +26,9 @@ public:
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 
-    /// Authorises the account. For an anonymous account, `cb` receives whether the service granted a token. For an
-    /// outside account, logs in with the provider first, and `cb` receives only the result of this login. Ignores
-    /// `force`.
+    /// Authorises an anonymous account, and passes to `cb` whether the service granted a token. For an outside account,
+    /// first logs in with the provider, and passes the result of this login to `cb`. If the login succeeds, then
+    /// authorises the account, but does not report the result. Ignores `force`.
     static void Login(Platform platform, LoginCallBack cb, bool force);
     /// Like `Login`, but refreshes the token of an outside account instead of logging in, and uses the client key of
     /// `Initalize` instead of the default.

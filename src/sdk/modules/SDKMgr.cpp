@@ -22,8 +22,8 @@ struct ModuleState {
     /// Protected by `drainLock`.
     std::vector<SDKAction> forNextDrain;
 
-    /// Locked while the queue is processed, and to add an action. Otherwise, other threads could keep `SDKMgr::Update`
-    /// busy by adding actions.
+    /// `SDKMgr::Update` holds this lock while it runs the actions. During this time, other threads cannot add actions.
+    /// Otherwise, `SDKMgr::Update` might never finish.
     std::recursive_mutex drainLock;
 };
 

@@ -39,9 +39,9 @@ public:
     /// Seconds to wait before the first, second, third and fourth retry.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Resets the attributes, and sets the endpoints to the defaults. If a name server is configured, replaces the
-    /// defaults by the endpoints cached in the folder `savePath`, and starts to request the current endpoints: every
-    /// half hour, and sooner after a failure.
+    /// Resets the attributes, and sets the endpoints to the defaults. If a name server is configured, then loads the
+    /// endpoints that are cached in the folder `savePath`, if there are any, and starts to request the current
+    /// endpoints regularly.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 

@@ -10,8 +10,8 @@ class NamesConfig {
 public:
     /// The domain of the services' default hosts; empty if none is configured.
     static std::string Suffix(Names::Env env);
-    /// The name server's URL. If none is configured, returns "https://name." and the suffix, or an empty text without a
-    /// suffix.
+    /// Returns the name server's URL. If no URL is configured, returns "https://name." + `Suffix(env)`. If the suffix
+    /// is empty too, returns an empty text.
     static std::string Address(Names::Env env);
     /// The name under which the name server lists the chat server.
     static std::string ChatServerId();

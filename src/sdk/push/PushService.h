@@ -8,8 +8,7 @@
 
 namespace Qelt {
 
-/// The interface of the push platform. The functions are empty here, because they are not called on a platform without
-/// push messages.
+/// The interface of the push platform. The default implementation does nothing.
 class PushService : public OutsideService<PushService> {
 public:
     using TokenReceiver = Callback<const std::any& /*sender*/, const std::string& /*token*/>;

@@ -25,7 +25,8 @@ struct TranslationResponseItem {
     std::string destinationText;
 };
 
-/// If `requested` is true, the list contains an item for each language, in the order of the answers.
+/// `requested` is false if a setting or a part of the request is missing. The list is then empty. Otherwise, the list
+/// contains an item for each language, in the order in which the answers arrived.
 using TranslationResponse = Callback<bool /*requested*/, const std::vector<TranslationResponseItem>& /*responseList*/>;
 
 /// Translates a text into several languages at once, with the service "translate" of `Names`. Main thread only.

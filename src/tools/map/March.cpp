@@ -86,8 +86,8 @@ void March::Walk(float size) {
     MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Odd and even steps use different ids, so that the trees in the previous area stay hidden while the trees in the new
-// area are being hidden.
+// Hides the trees around the squad, in a new area for each step. Even and odd steps use different ids, so that the
+// trees in the area of step N stay hidden during step N + 1.
 void March::MoveTreesAside(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
     if (!SetIfNew(clearedStep_, step)) return;

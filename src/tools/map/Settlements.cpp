@@ -72,8 +72,9 @@ void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
     manager->SetCityGameObjects(wall, city.Find("Trees"), city.Find("Streets"), nullptr);
     manager->SetCityInfo(city.Find("Palace"), city.Position() + kPalaceStart, kPalaceEnd, cityRadius_, cityRadius_);
 
-    // The cities of other players show only their main building at first. The setter ignores an unchanged value, so set
-    // the opposite value first: the object may come from the pool with an old state.
+    // At first, the cities of other players show only their main building. `SetOnlyShowMainCity` does nothing if the
+    // value is unchanged, and an object from the pool may already have the value. Set the opposite value first, so that
+    // the second call always updates the city.
     manager->SetOnlyShowMainCity(isPlayers);
     manager->SetOnlyShowMainCity(!isPlayers);
 }

@@ -25,7 +25,7 @@ constexpr ShownBlow kBlowsInTurn[] = {{128, kPlainBlow, 1},
                                       {-35.2f, kPlainBlow, 1},
                                       {60813, kHeavyBlow, 1.35f}};
 
-/// The size of the texture with all glyphs in world units, for a blow of size 1.
+/// The size of the whole glyph texture in the scene, in world units. Multiplied by `ShownBlow::size`.
 constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;

@@ -12,10 +12,10 @@ std::string TourPanel::TextOf(std::string_view name) {
 }
 
 void TourPanel::GoBack() {
-    // Closed message boxes stay on the stack above this panel, so pop until this panel is removed. If this panel was
-    // popped earlier and shown again, it is not on the stack. Then hide it by its name.
     const auto isStacked = [this] { return std::ranges::count(WndMgr::Stack(), Name()) > 0; };
+    // A panel that was popped and then shown again is not on the stack.
     if (!isStacked()) WndMgr::Hide<TourPanel>(Name());
+    // Closed message boxes may still be on the stack above this panel. Pop them too.
     while (isStacked()) WndMgr::Pop();
 }
 

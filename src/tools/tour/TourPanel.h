@@ -19,8 +19,8 @@ protected:
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
-    /// A tap on a message box's mask closes the top panel of the stack. If the message box is not on the stack, this
-    /// panel may be the top panel, and must stay open.
+    /// Returns false, so that a tap on the mask of a message box never closes this panel. Such a tap closes the top
+    /// panel of the stack, which is not always the message box.
     bool HidesOnMask() const override { return false; }
     void GoBack();
 };

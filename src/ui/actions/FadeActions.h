@@ -26,8 +26,9 @@ private:
     Tint tint_;
 };
 
-/// If the target has a canvas group, fades in the sprite renderer or, if there is none, the group. Otherwise fades in
-/// the graphic or, if there is none, the sprite renderer.
+/// Fades in the first of these components that the target has:
+/// - if the target has a canvas group: sprite renderer, canvas group;
+/// - otherwise: graphic, sprite renderer.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };

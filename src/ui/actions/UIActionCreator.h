@@ -10,8 +10,9 @@ class UIActionCreator {
 public:
     /// Briefly enlarges a number that has changed.
     static UIActionPtr NumChangeAction();
-    /// In this and the next animation, `useNewType` briefly enlarges the object beyond its normal size.
+    /// If `useNewType` is true, the object grows slightly beyond its normal size and then shrinks to its normal size.
     static UIActionPtr PopAppearAction(bool useNewType);
+    /// If `useNewType` is true, the object grows slightly before it shrinks.
     static UIActionPtr PopDisappearAction(bool useNewType);
 
     /// Never ends by itself.

@@ -4,15 +4,15 @@
 
 namespace Qelt {
 
-/// Ticks all running actions once a frame. Actions may be started, removed, paused and continued during a tick. The
-/// functions that remove, pause and continue actions ignore an action from `RunAction` until the next `Update` begins.
+/// Ticks all running actions once a frame. Actions may be started, removed, paused and continued during a tick.
 class UIActionMgr {
 public:
     /// Removes all actions.
     static void Init();
     static void Update();
 
-    /// Starts the action. The next `Update` updates the action for the first time. Does nothing without a target.
+    /// Starts the action. The next `Update` ticks the action for the first time. Before that `Update`, `RemoveAction`,
+    /// `RemoveTargetAllAction`, `PauseAction` and `ContinueAction` ignore the action. Does nothing without a target.
     static void RunAction(Ref<SceneObject> target, UIActionPtr ac);
     /// Adds an action that the caller has already started. An action that was never started ends at its first tick.
     static void AddAction(Ref<SceneObject> target, UIActionPtr ac);

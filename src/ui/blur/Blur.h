@@ -8,8 +8,8 @@ namespace Blur {
 /// Returns the main camera or, if it is missing or disabled, the map's camera, which may be null.
 Ref<Camera> SceneCamera();
 
-/// Renders the camera `scene`, which may be null or disabled. Then renders the canvases of the UI camera whose sorting
-/// order is at most `lastOrder`.
+/// Renders the camera `scene`, which may be null or disabled. Then renders those canvases of the UI camera that have a
+/// sorting order of at most `lastOrder`.
 void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder);
 
 /// Draws a blurred copy of `source` into `result`, stretched to the size of `result`. `source` and `result` may be the

@@ -35,9 +35,9 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
     } else if (reblur) {
         blurPending_ = true;
         pendingCallbacks_.Add(std::move(onShown));
+        // The task that finishes first takes the picture. If a click handler calls `Show`, this is the second task,
+        // because click handlers run at the end of a frame.
         StartTask(FinishAfter(Wait::EndOfFrame()));
-        // Click handlers run at the end of a frame. If a click handler calls `Show`, the next frame begins before the
-        // next `EndOfFrame`.
         StartTask(FinishAfter(Wait::NextFrame()));
         return;
     } else {

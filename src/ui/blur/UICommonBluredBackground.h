@@ -16,9 +16,9 @@ public:
 
     /// True from `Show` to `Hide`, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// If the background is hidden and `reblur` is true, takes a new picture at the end of the frame or in the next
-    /// frame, and then calls `onShown`. Otherwise calls `onShown` immediately. If `Hide` is called before the picture
-    /// is taken, `onShown` is called without a picture.
+    /// Shows the background and then calls `onShown`. If the background was hidden and `reblur` is true, first waits
+    /// for a new picture, at the latest until the next frame. If `Hide` is called during this wait, `onShown` is still
+    /// called.
     void Show(bool reblur, Callback<> onShown);
     void Hide();
 

@@ -10,8 +10,8 @@
 namespace Qelt {
 
 /// Passes the touches of each frame to the registered handlers, in the order of their registration. If an id is
-/// registered again, the new handler replaces the old one. Handlers may register and unregister handlers. A handler
-/// that is registered by another handler may be called only from the next `Update` on.
+/// registered again, the new handler replaces the old one. Handlers may register and unregister handlers. If a handler
+/// registers another handler, the first call of the new handler may be delayed until the next `Update`.
 class InputMgr {
 public:
     /// Returns true if later multi-point handlers must not receive the touches.

@@ -31,7 +31,7 @@ std::string UIMsgBoxs::GetLastLastCDString() {
 
 void UIMsgBoxs::OnLoad() {
     OneButtonBox::OnLoad();
-    // Copies the template's text colour to the draw colour, because `SetGray` overwrites the label's own colour.
+    // `SetGray` replaces the label's colour. Copy the colour to the draw colour first, so that the colour is not lost.
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
 

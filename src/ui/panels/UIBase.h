@@ -66,7 +66,7 @@ public:
 
     /// False while loading. Also false for a full-screen panel that another full-screen panel covers.
     virtual bool IsShow() const;
-    /// True during a load, and after a failed synchronous load, which is never repeated.
+    /// True during a load. Stays true after a failed synchronous load, so that `Load` does not try again.
     bool IsLoading() const { return loading_ == LoadState::Loading || loading_ == LoadState::FailedPermanently; }
     bool IsLoaded() const { return static_cast<bool>(gameObject_); }
     bool IsDestroyed() const { return !IsAlive(); }
@@ -134,7 +134,8 @@ protected:
     virtual std::string assetPath() const = 0;
     virtual bool SyncLoad() const { return false; }
     virtual bool IsShowTopBar() const { return false; }
-    /// If true, a change of the map's zoom closes the top panel of the stack, even while this panel is hidden.
+    /// If true, each change of the map's zoom hides the top panel of the stack, which may be another panel. Applies as
+    /// soon as this panel is loaded, even while this panel is hidden.
     virtual bool HideOnZoom() const { return false; }
     virtual bool IsUnique() const { return true; }
     virtual bool ResponseZoom() const { return false; }
@@ -145,8 +146,8 @@ protected:
     virtual void OnLoad_G() {}
     /// Called once when the object is set up. Find children and add listeners here.
     virtual void OnLoad() {}
-    /// Called when the panel is shown. An override must call the base function. Called twice at the first opening if
-    /// the panel adopts its object, copies it or loads it synchronously.
+    /// Called when the panel is shown. An override must call the base function. Called twice at the first opening,
+    /// unless the object is loaded asynchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
     /// Called at a click or a drag on this panel's mask, if `RulesOf` has set `clickHides` or `dragHides` for the

@@ -5,11 +5,12 @@
 namespace UI {
 
 /// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Hidden panels are kept; only
-/// `Initialize` destroys panels. In functions with a panel type, an empty name means the name of the type.
+/// `Initialize` destroys panels. If a name is empty, the function templates use the name of the type `T`, except
+/// `GetProxy`.
 ///
-/// The stack contains the names of opened panels in the order of their opening. `Show` adds a name only if `Get`
-/// returns null for this name. `Pop`, `HideAll` and a failed load remove names. Hiding a panel removes its name only if
-/// `LeavesWhenHidden()` is true for the panel. Main thread only.
+/// The stack contains the names of opened panels in the order of their opening. `Show` adds the panel's name, unless
+/// `Get` already finds a panel of this name. `Pop`, `HideAll` and a failed load remove names. Hiding a panel removes
+/// its name only if `LeavesWhenHidden()` is true for the panel. Main thread only.
 class WndMgr {
 public:
     /// Requires the UI root, the event bus and the bundles. If the blurred background is missing, logs an error and
@@ -118,8 +119,9 @@ private:
     /// If the panel's template could not be loaded, removes the panel from the stack and hides it.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
-    /// The object that a panel of this name has loaded asynchronously, or null. Other panels of this name copy the
-    /// object instead of loading the template. `Close` sets the reference to null.
+    /// The object that was loaded asynchronously for a panel of this name, or null. A new panel of the same name copies
+    /// this object instead of loading the template again. `Close` clears this reference, but does not destroy the
+    /// object.
     static Ref<SceneObject>& LoadedObject(const std::string& name);
 };
 

@@ -23,11 +23,12 @@ public:
     std::function<bool(Vector2)> JudgePostionClick;
 
     bool BlockClick() const { return blockClick_; }
-    /// If `block` is false, the layer also lets the pointer pass to the panels below. Before the first call,
-    /// `BlockClick` is false, but the layer still blocks the pointer for these panels.
+    /// If `block` is true, the layer blocks clicks on the map, and blocks the pointer for the panels below. If `block`
+    /// is false, the layer blocks neither. A new layer blocks only the pointer for the panels below.
     void SetBlockClick(bool block);
-    /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Does not change
-    /// whether the pointer hits the layer, so that later touches are checked too.
+    /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Unlike
+    /// `SetBlockClick`, does not change whether the pointer hits the layer. If the pointer no longer hit the layer,
+    /// later touches would not be checked.
     void Judge(Vector2 position);
 
     void AddRequiredComponents(SceneObject& owner) override;

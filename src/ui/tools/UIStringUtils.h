@@ -31,11 +31,12 @@ public:
     /// Returns "01:02:05", "02:05" with `isHideHour`, or "05" with `isHideMin`. Drops the hidden units and the days.
     static std::string SecondsToFormatTime(int seconds, bool isHideHour, bool isHideMin);
     static std::string MSToFormateTime(int64_t milliseconds, bool isHideHour, bool isHideMin);
-    /// Returns a duration as text, such as "1.00小时2.00分". The smallest unit is `precisionLow`, and the largest is
-    /// the unit below `precisionHigh`. If `isShort` is true, omits zeros at the end of the text.
+    /// Returns a duration as text, such as "1.00小时2.00分". Contains the units from `precisionLow` up to, but not
+    /// including, `precisionHigh`. If `isShort` is true, omits units with the value 0 at the end of the text.
     static std::string FormatDescTime(int64_t timestamp, int precisionHigh, int precisionLow, bool isShort);
-    /// Returns hours and minutes, such as "1.00:2.00". Omits zeros at the beginning of the text, except in the unit
-    /// `precision` and smaller units. If `precision` is -1, returns hours, minutes and seconds, including zeros.
+    /// Returns hours and minutes, such as "1.00:2.00". Omits the hours if they are 0 and `precision` is less than 2.
+    /// Omits the minutes if hours and minutes are 0 and `precision` is less than 1. If `precision` is -1, always
+    /// returns hours, minutes and seconds.
     static std::string FormatStdTime(int64_t timeStamp, int precision);
     /// `timeStamp` counts steps of 100 ns since the start of the year 1. `dateDev` separates year, month and day.
     /// Without `dateDev`, each number is followed by its unit, as in "2024年05月06日". `detail` is the number of time

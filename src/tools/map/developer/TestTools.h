@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The list items that run the map tests. Each moves the camera to its test. A second tap ends the test and returns the
-/// camera to its position before the first test.
+/// The list items that run the map tests. Each item moves the camera to its test. A second tap ends the test and moves
+/// the camera back.
 class TestTools final : public Component {
 public:
     /// Needs a loaded map.

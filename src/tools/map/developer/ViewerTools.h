@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// The list items that show the map's grid, regions and tiles. Each, except "Gizmos", moves the camera to a suitable
-/// height. Gizmos are enabled while an item that needs them is on.
+/// The list items that show the map's grid, regions and tiles. When switched on, each item except "Gizmos" also moves
+/// the camera to a suitable height.
 class ViewerTools final : public Component {
 public:
     /// Needs a loaded map.

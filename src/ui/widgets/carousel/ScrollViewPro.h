@@ -17,9 +17,8 @@ DESCRIBED_ENUM(ScrollViewDirection, horizontalRight, horizontalLeft, verticallyT
 DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 
 /// A long or endless list that reuses a few instances. The scroll position is an angle in degrees. At 0, item 1 is at
-/// the front. Each decrease by `angleSpace` brings the next item to the front. After a turn by 360 degrees, each
-/// instance shows the item that is `showNum` places away. The front of a `NormalList` is the leading edge of the
-/// window.
+/// the front. Each decrease by `angleSpace` brings the next item to the front. The front of a `NormalList` is the
+/// leading edge of the window.
 ///
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);

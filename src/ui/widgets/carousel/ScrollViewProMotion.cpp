@@ -122,9 +122,8 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// A vertical list aligns the item with the edge of the window that cuts the item off. A horizontal list aligns the item
-// with the opposite edge. In a short endless list, two instances may show the item. Does nothing if one of the two is
-// completely visible.
+// If an edge of the window cuts the item off, a vertical list moves the item to this edge. A horizontal list moves the
+// item to the opposite edge.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;
@@ -135,6 +134,7 @@ void ScrollViewPro::fullDisplayItem(int index) {
         const Rect item = instance.object->GetComponent<UiRect>()->ExtentIn(*parent);
         const float above = item.Max()[axis] - window->LocalRect().Max()[axis];
         const float below = window->LocalRect().Min()[axis] - item.Min()[axis];
+        // In a short endless list, two instances may show the item. It is enough if one instance is completely visible.
         if (std::max(above, below) < kRoundingUnits) return;
         if (!sticksOutAbove) sticksOutAbove = above > kRoundingUnits;
     }

@@ -57,8 +57,8 @@ void QeltPageView::GetIndex(int index) {
 
 void QeltPageView::AddToggele() {
     if (!toggleList || toggleList->ChildCount() == 0) return;
-    // Restores the state of the first toggle after the copy, because the copy joins the toggle group and can switch the
-    // first toggle off.
+    // The new toggle joins the toggle group, and this can switch the first toggle off. Save the state of the first
+    // toggle and restore it afterwards.
     const Ref<Toggle> first = toggleList->Child(0).GetComponent<Toggle>();
     const bool wasOn = first->IsOn();
     const Ref<Toggle> added = Templates::Copy(first->Owner(), toggleList)->GetComponent<Toggle>();

@@ -21,8 +21,8 @@ public:
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// Shows the view and rotates its slice to the top. The next drag is still calculated from the slice at which the
-    /// last drag ended.
+    /// Shows the view and rotates its slice to the top. The next drag selects a slice relative to the slice of the last
+    /// drag, not relative to this slice.
     void ShowView(int index);
     void HideRollPlate();
 

@@ -27,9 +27,9 @@ struct HrefInfo {
 ///     "[2#wave]"         the picture "wave" of the picture set 2
 ///     "[-15#Alliance]"   the link "[Alliance]" with the id 15
 ///
-/// Requires a `QeltTextManager`, which has the picture sets, on its object or above it. Without a manager, or if the
-/// picture is unknown or the id does not fit an `int`, a tag is shown as plain text. The engine's own markup is still
-/// interpreted.
+/// The picture sets come from the `QeltTextManager` on the same object or above it. Without a manager, all tags are
+/// shown as plain text. With a manager, a tag is shown as plain text if its picture is unknown or its id is out of
+/// range. The engine's own markup is still interpreted.
 class QeltRichText final : public QeltText, public ClickHandler {
 public:
     using HrefClickEvent = StoredEvent<const std::string&, int>;

@@ -28,8 +28,9 @@ class QeltTextManager final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The pictures by the id of their set and their name. If ids or names are repeated, the first one is used.
-    /// Pictures without frames are ignored.
+    /// The outer key is the id of the picture set. The inner key is the name of the picture. If several sets have the
+    /// same id, or several pictures of a set have the same name, the first is used. Pictures without frames are
+    /// ignored.
     std::map<int, std::map<std::string, SpriteInforGroup, std::less<>>> IndexSpriteInfo;
 
     /// Adds the pictures of new sets.
