@@ -15,8 +15,10 @@ namespace {
 /// which an update erases later, and new sets wait in `pending`.
 struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
+    /// The key is the set's cookie (see `ActMgr`).
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
-    /// Sets that were cancelled, or whose `ShouldEnded` returned true in `UpdateMain`. Their cookies can be used again.
+    /// Sets that were moved here from `main`, so that new sets can use their cookies. A set is moved when the set is
+    /// cancelled or `ShouldEnded` returns true.
     std::vector<std::shared_ptr<ActSet>> independent;
     bool isUpdating = false;
 

@@ -44,8 +44,8 @@ public:
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
     /// Starts the acts that are bound to a point and are due at the time `t`. An act is due at the time of its point
-    /// plus the act's offset. The time of the point is the set's argument with the point's name, or 0 if this argument
-    /// is missing.
+    /// plus the act's offset. The times of the points are arguments of the set. For example, the argument "hit" is the
+    /// time of the point "hit". The default time is 0.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }

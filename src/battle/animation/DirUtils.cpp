@@ -16,8 +16,9 @@ SpriteDirectionEnum DirUtils::GetDirNew(Vector3 targetPos, Vector3 currentPos, R
         const Vector2 current = GetScreenPosition(currentPos, *camera);
         return GetDirectionByTan(target.x, target.y, current.x, current.y);
     }
-    // Use only the camera's rotation, or the battle camera's default rotation if `camera` is null. Group skills choose
-    // their targets by the facing, so the result must not depend on the camera's position or on the screen.
+    // Use only the camera's rotation, or the battle camera's default rotation if `camera` is null. The camera's
+    // position and the screen must not influence the facing, because the facing influences which enemies a group skill
+    // hits.
     static const Quaternion battleView = Quaternion::Euler(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
     const Vector3 seen = (camera ? camera->Owner().Rotation() : battleView).Inverse() * (targetPos - currentPos);
     return GetDirectionByTan(seen.x, seen.y, 0, 0);

@@ -11,12 +11,12 @@ namespace Qelt::Localization {
 /// Looks up texts in the tables of the languages. A language is named after its table file, "EnCfg" or "ChCfg"; an
 /// empty name means the current language. A table is read at its first use. Main thread only.
 ///
-/// A "stored key" is a key with an additional "LC_" in front, even if the key already begins with "LC_". If a key has
-/// no text, `Get` returns the stored key.
+/// `Get` adds the prefix "LC_" to each key, even if the key already begins with "LC_". If a key has no text, `Get`
+/// returns the key with the added prefix.
 class LocalizationMgr {
 public:
     class LocalizationParse;
-    /// The texts of a table by stored key, in the order of the file.
+    /// The texts of a table, in the order of the file. Each key includes the added prefix "LC_".
     using Texts = OrderedMap<std::string, std::string>;
     /// Returns a value, followed by "true" if the value may be cached.
     using LuaFuncInvoke = std::function<std::vector<std::string>()>;
@@ -34,7 +34,7 @@ public:
     static void SetCurrentLanguage(std::string_view language);
     /// The index into `Languages` for `Language` and `HasKey`. `SetLocalizationLanguage` does not change the index.
     static inline int LanguageID = 0;
-    /// If true, `Get` returns stored keys instead of texts.
+    /// If true, `Get` returns keys with the added prefix instead of texts.
     static inline bool ShowLCKey = false;
     /// Returns "ENCFG" or "CHCFG"; an empty text if `LanguageID` is out of range.
     static std::string Language();
@@ -54,11 +54,11 @@ public:
     static std::string GetText(std::string_view key, int /*languageIndex*/ = -1) { return Parse(key); }
     static void RegisterFunction(std::string_view globaData, LuaFuncInvoke function);
 
-    /// `key` is a stored key.
+    /// `key` must include the added prefix "LC_".
     static bool HasKeyByStrIndex(std::string_view key, std::string_view language = {});
-    /// `key` is a stored key. An index of 0 or out of range means `LanguageID`.
+    /// `key` must include the added prefix "LC_". An index of 0 or out of range means `LanguageID`.
     static bool HasKey(std::string_view key, int languageIndex = -1);
-    /// The stored keys.
+    /// Returns the keys with the added prefix "LC_".
     static std::vector<std::string> GetAllLocaleKeys(std::string_view language = {});
 
     /// Returns null if the file is missing, but later calls return an empty table. Before the bundle table is loaded,

@@ -19,7 +19,7 @@ struct FieldCodec<SerializableDictionary<TKey, TValue>> {
         std::vector<TValue> values;
     };
 
-    /// Ignores the surplus items of the longer list.
+    /// If "keys" and "values" have different lengths, ignores the surplus items of the longer list.
     static void Read(SerializableDictionary<TKey, TValue>& map, const Json& json, FieldReader& reader) {
         Lists lists;
         FieldCodec<Lists>::Read(lists, json, reader);

@@ -12,8 +12,7 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// The minimum distance between the dark background and the edges of the screen. The height of the background is the
-/// height of all lines plus this value, if there is enough space.
+/// The minimum distance between the dark background and the edges of the screen.
 constexpr float kVeilMargin = 24;
 
 }  // namespace
@@ -61,6 +60,7 @@ void LineList::FitVeil() {
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());
     const float room = veil_->ParentRect()->Size().y - 2 * kVeilMargin;
+    // The background is taller than the viewport of the lines by `kVeilMargin`.
     veil_->SetSizeDifference({lines_.size() > 1 ? wide : kNarrow, std::min(rowsHeight + kVeilMargin, room)});
 }
 

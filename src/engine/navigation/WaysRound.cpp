@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// The maximum distance from the edge of the walker's disc to the centre of the first square of the path. If `bodies`
-/// contains the walker, all squares inside the walker's disc are blocked, so the path starts outside the disc.
+/// A path starts at a square whose centre is inside the walker's disc or at most this distance outside the disc. The
+/// squares inside the disc are blocked if `bodies` contains the walker.
 constexpr float kFirstStep = 0.16f;
 /// The maximum length of a straight piece of a path after its first square, in squares.
 constexpr int kLongestStretch = 16;

@@ -29,9 +29,9 @@ struct LineRecord {
 /// Converts a text to quads that use the shared glyph atlas, and measures texts. Reuse a generator, because it keeps
 /// its buffers.
 ///
-/// Each unit has one quad, except U+0020 and units with the advance 0, which have none. The quads are in text order: to
-/// find the quad of a character, count the units before it that have a quad. If the text is truncated, the quads at its
-/// end are missing. In each line, the first quad is the leftmost.
+/// Each UTF-16 unit of the text has one quad, except spaces (U+0020) and units with the advance 0, such as markup. The
+/// quads have the same order as the text. If the text is truncated, only the visible lines have quads. In each line,
+/// the first quad is the leftmost.
 class TextGenerator {
 public:
     void Generate(std::string_view text, const TextSettings& settings);

@@ -22,7 +22,7 @@ public:
     void InitFakeFormation();
     const Soldiers& GetFrontActors() const { return selfFrontActors_; }
     const Soldiers& GetAllActors() const { return actorList_; }
-    /// Whether the actor has the same army id as a back soldier.
+    /// True if the actor has the same army id as one of the three back soldiers.
     bool IsBackActors(const TActor& actor) const;
 
     /// Returns the nearest living enemy in the war area, or null if none is closer than `checkDis`, a squared distance.

@@ -36,8 +36,8 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // Normally the camera calls `OnZoomFinish`. The host calls the function here if the map was unloaded during the
-    // tilt, or if the host that started the tilt was destroyed.
+    // Call `OnZoomFinish` here, because the camera does not call the function if the tilt was interrupted, for example
+    // by unloading the map, or if the host that started the tilt was destroyed.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();

@@ -26,9 +26,9 @@ private:
     Tint tint_;
 };
 
-/// Fades in the first of these components that the target has:
-/// - if the target has a canvas group: sprite renderer, canvas group;
-/// - otherwise: graphic, sprite renderer.
+/// Fades in one component of the target:
+/// - with a canvas group: the sprite renderer or, if there is none, the canvas group;
+/// - without a canvas group: the graphic or, if there is none, the sprite renderer.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };

@@ -28,8 +28,7 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // Start the next step of the load in this frame. `co_await` alone would call `isDone` for the first time in the
-    // next frame.
+    // `isDone` also continues the load. Call it now, because `co_await` calls it for the first time in the next frame.
     entry->isDone();
     co_await entry;
     overAction(*entry);

@@ -47,9 +47,8 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// The next count is in the first frame whose number is higher than this value. Each count adds `refreshEvery` to
-    /// the value. The value starts at 0, so a counter that is created late counts in every frame until the value
-    /// reaches the current frame number.
+    /// `Refresh` is only called in frames whose number is higher than this value. Each call adds `refreshEvery` to the
+    /// value. Therefore, a counter that is created after many frames calls `Refresh` in every frame at first.
     int64_t nextTest = 0;
 };
 

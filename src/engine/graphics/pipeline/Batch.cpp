@@ -49,9 +49,9 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
-    // Both options copy pixels between the camera's target and a buffer with the default format. The copy needs equal
-    // formats. Therefore `makesDepthTexture` is ignored if the target has another depth format, and `multisampled` is
-    // ignored if the target has another colour format.
+    // Ignore `makesDepthTexture` if the target does not have the default depth format, and `multisampled` if the target
+    // does not have the default colour format. Both options copy pixels from or to a buffer with the default format,
+    // and the copy needs equal formats.
     const RenderFormat usual;
     const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
     const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;

@@ -340,8 +340,7 @@ bool IsPaintedAgain(std::span<const Painting> paintings) {
     return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
 }
 
-/// True if both batches have the same views, all paintings are plain (see `IsPlain`), and each target is painted once,
-/// before it is shown.
+/// True if the changes between the two batches can be found by comparing their pieces.
 bool CanCompare(std::span<const Painting> before, std::span<const Painting> now) {
     const auto hasSameSettings = [](Batch::View a, const Batch::View& b) {
         a.firstRun = b.firstRun;

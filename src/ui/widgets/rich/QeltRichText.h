@@ -56,9 +56,9 @@ public:
     /// text.
     void UpdateDrawSprite();
 
-    /// Limited to the `SizeDifference` of the rect, unless the text may overflow.
+    /// Returns at most `GetRect().SizeDifference().x`, unless the text may overflow horizontally.
     float PreferredWidth() override;
-    /// Limited to the `SizeDifference` of the rect, unless the text may overflow.
+    /// Returns at most `GetRect().SizeDifference().y`, unless the text may overflow vertically.
     float PreferredHeight() override;
 
     void WhenClicked(const PointerEvent& event) override;
