@@ -43,7 +43,7 @@ void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
     Vector3 high = -low;
     for (const SpriteCampEnum each : {SpriteCampEnum::CAMP_SELF, SpriteCampEnum::CAMP_ENEMY}) {
         for (const Roster::Entry& entry : SpriteManager::I().ControllerOf(each).OnField()) {
-            // A unit in the air blocks no way, and cannot be attacked.
+            // Skip units in the air: they block no way, and `FollowState` does not attack them.
             if (!SpriteController::IsCandidate(*entry.unit) || !entry.unit->MoveComp().Agent()->Enabled()) continue;
             low = Min(low, entry.position);
             high = Max(high, entry.position);

@@ -66,7 +66,7 @@ public:
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 
-    // The price and the cards of the next draws. A list is empty if the tables have no row for it.
+    // The price and the cards of the next draws.
 
     int GetCurrDrawCost() const;
     CardList SingleDrawList() const;
