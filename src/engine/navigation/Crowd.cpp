@@ -41,30 +41,30 @@ Vector2 DirectionApart(int index, int otherIndex) {
 
 }  // namespace
 
-std::span<const Stride> Crowd::Step(std::span<const Walker> walkers, float seconds) {
+std::span<const StepResult> Crowd::Step(std::span<const Walker> walkers, float seconds) {
     walkers_ = walkers;
     seconds_ = seconds;
     grid_.Fill(walkers, kSight);
-    strides_.clear();
-    for (int index = 0; index < std::ssize(walkers); ++index) strides_.push_back(StrideOf(index));
-    return strides_;
+    results_.clear();
+    for (int index = 0; index < std::ssize(walkers); ++index) results_.push_back(ComputeStep(index));
+    return results_;
 }
 
-Stride Crowd::StrideOf(int index) {
+StepResult Crowd::ComputeStep(int index) {
     const Walker& walker = walkers_[index];
     const std::span<const int> neighbours = grid_.NeighboursOf(walker, index);
-    Stride stride{walker.position, walker.course};
-    const Vector2 wish = walker.Walks() ? Steer(walker, neighbours, stride) : Vector2();
+    StepResult result{walker.position, walker.state};
+    const Vector2 wish = walker.Walks() ? Steer(walker, neighbours, result) : Vector2();
 
-    Vector2& velocity = stride.course.velocity;
+    Vector2& velocity = result.state.velocity;
     velocity = Lerp(velocity, wish, seconds_ / kReactionTime);
     if (Identical(wish, {}) && velocity.SquaredLength() < kSlowestSpeed * kSlowestSpeed) velocity = {};
     const Vector2 easing = OverlapCorrection(index, neighbours) * std::min(0.5f, seconds_ / kEasingTime);
-    stride.position += velocity * seconds_ + ClampLength(easing, kFastestEasing * seconds_);
-    return stride;
+    result.position += velocity * seconds_ + ClampLength(easing, kFastestEasing * seconds_);
+    return result;
 }
 
-Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride) {
+Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, StepResult& result) {
     const float distance = Distance(walker.goal, walker.position);
     if (distance < Maths::kVectorTolerance) return {};
     const Vector2 heading = (walker.goal - walker.position) / distance;
@@ -84,10 +84,10 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
         // circle around the goal forever.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
-        stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
+        result.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
     }
 
-    const std::optional<Vector2> way = ChooseWay(heading, stride.course);
+    const std::optional<Vector2> way = ChooseWay(heading, result.state);
     if (!way) return {};
     const float speedShare = std::min(1.0f, 0.6f + 0.5f * Dot(*way, heading));
     return *way * std::min(walker.speed * speedShare, room / (2 * kReactionTime));
@@ -95,7 +95,7 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
 
 void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight) {
     Vector2 offset = other.position - walker.position;
-    const float pace = Dot(other.course.velocity, heading) / walker.speed;
+    const float pace = Dot(other.state.velocity, heading) / walker.speed;
     const bool comesAndMustGiveWay = pace < -0.5f && other.Walks() && other.priority > walker.priority;
     if (comesAndMustGiveWay) return;
     // Use the predicted position of a walker that is ahead and moves in the same direction.
@@ -114,17 +114,17 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     fans_.push_back({offset / distance, along / distance});
 }
 
-std::optional<Vector2> Crowd::ChooseWay(Vector2 heading, Course& course) const {
-    course.secondsSinceObstacle += seconds_;
-    if (course.secondsSinceObstacle > kSecondsToForgetSide) course.side = 0;
+std::optional<Vector2> Crowd::ChooseWay(Vector2 heading, WalkerState& state) const {
+    state.secondsSinceObstacle += seconds_;
+    if (state.secondsSinceObstacle > kSecondsToForgetSide) state.side = 0;
     if (!FanAround(heading)) return heading;
 
     const auto worth = [&](const std::optional<Vector2>& way) { return way ? Dot(*way, heading) : kWidestTurn; };
-    const int keptSide = course.side != 0 ? course.side : 1;
+    const int keptSide = state.side != 0 ? state.side : 1;
     const std::optional<Vector2> kept = WayRound(heading, keptSide);
     const std::optional<Vector2> other = WayRound(heading, -keptSide);
-    const bool changes = worth(other) > worth(kept) + (course.side != 0 ? kGainToChangeSide : 0);
-    if (changes || kept) course = {course.velocity, changes ? -keptSide : keptSide, 0};
+    const bool changes = worth(other) > worth(kept) + (state.side != 0 ? kGainToChangeSide : 0);
+    if (changes || kept) state = {state.velocity, changes ? -keptSide : keptSide, 0};
     return changes ? other : kept;
 }
 

@@ -18,7 +18,7 @@ public:
     static constexpr float kLongestStep = 1.0f / 29;
 
     /// Returns the result of a step for each walker, in the same order. Valid until the next call.
-    std::span<const Stride> Step(std::span<const Walker> walkers, float seconds);
+    std::span<const StepResult> Step(std::span<const Walker> walkers, float seconds);
 
 private:
     /// Blocked directions around the unit vector `middle`. `cosine` is the cosine of the angle between `middle` and the
@@ -28,11 +28,11 @@ private:
         float cosine;
     };
 
-    Stride StrideOf(int index);
-    /// Returns the desired velocity. Updates `course` and `goalIsTaken` of `stride`.
-    Vector2 Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride);
+    StepResult ComputeStep(int index);
+    /// Returns the desired velocity. Updates `state` and `goalIsTaken` of `result`.
+    Vector2 Steer(const Walker& walker, std::span<const int> neighbours, StepResult& result);
     void BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
-    std::optional<Vector2> ChooseWay(Vector2 heading, Course& course) const;
+    std::optional<Vector2> ChooseWay(Vector2 heading, WalkerState& state) const;
     /// Returns the unblocked direction closest to `heading` on this side: 1 is left, -1 is right. Returns nothing if
     /// the detour is too wide.
     std::optional<Vector2> WayRound(Vector2 heading, int side) const;
@@ -40,7 +40,7 @@ private:
     Vector2 OverlapCorrection(int index, std::span<const int> neighbours) const;
 
     WalkerGrid grid_;
-    std::vector<Stride> strides_;
+    std::vector<StepResult> results_;
 
     // The arguments of the current `Step`.
 

@@ -48,8 +48,8 @@ void NavigationAgent::MoveAll() {
             agents.push_back(agent);
             walkers.push_back(agent->AsWalker());
         }
-        const std::span<const Stride> strides = gCrowd->Step(walkers, Time::Delta() / static_cast<float>(steps));
-        for (size_t index = 0; index < agents.size(); ++index) agents[index]->Take(strides[index]);
+        const std::span<const StepResult> results = gCrowd->Step(walkers, Time::Delta() / static_cast<float>(steps));
+        for (size_t index = 0; index < agents.size(); ++index) agents[index]->Apply(results[index]);
     }
 }
 
@@ -64,7 +64,7 @@ bool NavigationAgent::SetDestination(Vector3 point) {
 
 void NavigationAgent::ClearPath() {
     destination_.reset();
-    course_ = {};
+    state_ = {};
 }
 
 float NavigationAgent::RemainingDistance() const { return destination_ ? Distance(footing_.XZ(), *destination_) : 0; }
@@ -72,13 +72,13 @@ float NavigationAgent::RemainingDistance() const { return destination_ ? Distanc
 void NavigationAgent::JumpTo(Vector3 point) {
     ClearPath();
     Owner().SetPosition(point);
-    if (IsRunning()) Settle(point);
+    if (IsRunning()) PlaceOnGround(point);
 }
 
 bool NavigationAgent::IsOnGround() {
     if (!IsRunning()) return false;
     const bool groundIsGone = !ground_ || !ground_->IsRunning();
-    if (groundIsGone || !Identical(Owner().Position(), lastPosition_)) Settle(Owner().Position());
+    if (groundIsGone || !Identical(Owner().Position(), lastPosition_)) PlaceOnGround(Owner().Position());
     return static_cast<bool>(ground_);
 }
 
@@ -90,7 +90,7 @@ void NavigationAgent::WhenDisabled() {
     ground_ = nullptr;
 }
 
-void NavigationAgent::Settle(Vector3 point) {
+void NavigationAgent::PlaceOnGround(Vector3 point) {
     const Ref<NavigationGround> ground = NavigationGround::Near(point);
     if (!ground || ground != ground_) ClearPath();
     ground_ = ground;
@@ -111,12 +111,12 @@ Walker NavigationAgent::AsWalker() {
             .priority = avoidancePriority,
             .speed = walks ? Limit(speed, kFastestAgent) : 0,
             .goal = destination_.value_or(Vector2()),
-            .course = course_};
+            .state = state_};
 }
 
-void NavigationAgent::Take(const Stride& stride) {
-    if (stride.goalIsTaken) return ClearPath();
-    course_ = stride.course;
-    if (!Identical(stride.position, footing_.XZ()))
-        PlaceObject(ground_->ClosestPoint({stride.position.x, footing_.y, stride.position.y}));
+void NavigationAgent::Apply(const StepResult& result) {
+    if (result.goalIsTaken) return ClearPath();
+    state_ = result.state;
+    if (!Identical(result.position, footing_.XZ()))
+        PlaceObject(ground_->ClosestPoint({result.position.x, footing_.y, result.position.y}));
 }

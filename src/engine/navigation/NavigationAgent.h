@@ -50,9 +50,9 @@ public:
     /// Returns false while the agent is disabled.
     bool IsOnGround();
 
-    Vector3 Velocity() const { return {course_.velocity.x, 0, course_.velocity.y}; }
+    Vector3 Velocity() const { return {state_.velocity.x, 0, state_.velocity.y}; }
     /// The next step accelerates or slows down from this velocity.
-    void SetVelocity(Vector3 velocity) { course_.velocity = velocity.XZ(); }
+    void SetVelocity(Vector3 velocity) { state_.velocity = velocity.XZ(); }
 
 private:
     void WhenEnabled() override;
@@ -60,17 +60,17 @@ private:
 
     /// Places the agent on the ground near `point`. Ends the walk if there is no such ground, or if the agent was not
     /// on this ground before.
-    void Settle(Vector3 point);
+    void PlaceOnGround(Vector3 point);
     void PlaceObject(Vector3 footing);
     Walker AsWalker();
-    void Take(const Stride& stride);
+    void Apply(const StepResult& result);
 
-    /// The ground that `Settle` found last. Null while the agent is disabled.
+    /// The ground that `PlaceOnGround` found last. Null while the agent is disabled.
     Ref<NavigationGround> ground_;
     /// The point on the ground where the agent was last placed.
     Vector3 footing_;
     /// The position to which the agent last moved its object. Used to detect that other code has moved the object.
     Vector3 lastPosition_;
     std::optional<Vector2> destination_;
-    Course course_;
+    WalkerState state_;
 };

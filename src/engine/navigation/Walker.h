@@ -3,7 +3,7 @@
 #include "engine/maths/Vector2.h"
 
 /// The state that a walker keeps between steps.
-struct Course {
+struct WalkerState {
     Vector2 velocity;
     /// The side on which the walker passes obstacles: 1 (left), -1 (right), or 0 if the walker may choose either.
     /// Prevents the walker from alternating between the sides.
@@ -20,15 +20,15 @@ struct Walker {
     float speed = 0;
     /// Unused if the walker stands.
     Vector2 goal;
-    Course course;
+    WalkerState state;
 
     bool Walks() const { return speed > 0; }
 };
 
 /// The result of a step for one walker.
-struct Stride {
+struct StepResult {
     Vector2 position;
-    Course course;
+    WalkerState state;
     /// True if the walker has reached a standing walker that blocks the goal.
     bool goalIsTaken = false;
 };

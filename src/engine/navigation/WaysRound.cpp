@@ -25,12 +25,12 @@ void WaysRound::Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, 
 
     for (int body = 0; body < std::ssize(bodies); ++body) {
         VisitSquaresIn(bodies[body],
-                       [&](int square) { squares_[square].body = squares_[square].body == kNobody ? body : kSeveral; });
+                       [&](int square) { squares_[square].body = squares_[square].body == kNoBody ? body : kSeveral; });
     }
     reached_.clear();
     for (const Disc& mark : marks) {
         VisitSquaresIn(mark, [&](int square) {
-            if (squares_[square].body != kNobody || squares_[square].length == 0) return;
+            if (squares_[square].body != kNoBody || squares_[square].length == 0) return;
             squares_[square].length = 0;
             reached_.push_back(square);
         });
@@ -43,7 +43,7 @@ void WaysRound::SpreadFromMarks() {
         const int square = reached_[index];
         for (const int step : StepsToNeighbours()) {
             Square& beside = squares_[square + step];
-            if (beside.body != kNobody || beside.length != kEndless) continue;
+            if (beside.body != kNoBody || beside.length != kEndless) continue;
             beside.length = squares_[square].length + 1;
             reached_.push_back(square + step);
         }
@@ -113,7 +113,7 @@ bool WaysRound::IsOpenBetween(Vector2 from, Vector2 to, int self) const {
     for (int step = 1; step < steps; ++step) {
         const int square = SquareAt(Lerp(from, to, static_cast<float>(step) / steps));
         const int body = squares_[square].body;
-        if (body != kNobody && body != self && square != start) return false;
+        if (body != kNoBody && body != self && square != start) return false;
     }
     return true;
 }

@@ -30,14 +30,14 @@ public:
 
 private:
     static constexpr int kEndless = std::numeric_limits<int>::max();
-    static constexpr int kNobody = -1;
+    static constexpr int kNoBody = -1;
     static constexpr int kSeveral = -2;
 
     struct Square {
         /// The number of steps to the nearest goal.
         int length = kEndless;
-        /// The index of the body that covers the square, `kNobody` or `kSeveral`.
-        int body = kNobody;
+        /// The index of the body that covers the square, `kNoBody` or `kSeveral`.
+        int body = kNoBody;
     };
 
     void SpreadFromMarks();
