@@ -144,6 +144,6 @@ SimulatedPlayer::Fight SimulatedPlayer::FightOnce() {
 }
 
 void SimulatedPlayer::BookVictory() {
-    const Game::Data::Victory& victory = Game::Data::Victory::Book();
+    const Game::Data::Victory& victory = Game::Data::Victory::GrantRewards();
     if (victory.armyId != 0 && !victory.isArmyPlaced) lackedRoom_ = true;
 }

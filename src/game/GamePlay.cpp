@@ -71,7 +71,7 @@ void TearDown() {
     UI::Screens::HideAll();
     GameLevelMgr::I().Dispose();
     FakeWarManage::I().DropReward();
-    GameData::I().ForgetPlayer();
+    GameData::I().ClearCache();
 }
 
 void Dispose() {

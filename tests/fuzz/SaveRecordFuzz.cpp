@@ -37,7 +37,7 @@ void PlayALittle(Data::FormationGameData& board) {
     FakeWarManage::I().fakeWarReward->GetReward();
     for (int posId = 1; posId < Data::FormationGameData::kCellCount; ++posId) board.SynthesisMatrix(posId - 1, posId);
     board.MergeAllBagFormation();
-    Data::Victory::Book();
+    Data::Victory::GrantRewards();
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ Ref<TActor> RuntimeSpwanArmyFormation::Spawn(Vector3 spawnPos) {
     CreateFormationObject(spawnPos);
     if (armyId == 0 || !cfg) return nullptr;
 
-    const std::shared_ptr<TActor> soldier = Recruit(SoliderAreaEnum::SOLIDER_AREA_NONE, row, col);
+    const std::shared_ptr<TActor> soldier = CreateUnplacedSoldier(SoliderAreaEnum::SOLIDER_AREA_NONE, row, col);
     soldier->gameObject()->SetParent(gameObject, Keep::World);
     soldier->Reset(spawnPos, SoliderAreaEnum::SOLIDER_AREA_NONE);
     SpriteManager::I().AddToSelfSpriteDic(*soldier);

@@ -107,7 +107,7 @@ int TBaseArmyFormation::InitArmySoldier(bool isCreate) {
     return std::ssize(places);
 }
 
-std::shared_ptr<TActor> TBaseArmyFormation::Recruit(SoliderAreaEnum areaType, int gridRow, int gridCol) {
+std::shared_ptr<TActor> TBaseArmyFormation::CreateUnplacedSoldier(SoliderAreaEnum areaType, int gridRow, int gridCol) {
     const std::shared_ptr<SpriteData> data = SpriteData::FromRow(cfg, SpriteCampEnum::CAMP_SELF);
     data->Army = this;
     data->AreaType = areaType;
@@ -118,7 +118,7 @@ std::shared_ptr<TActor> TBaseArmyFormation::Recruit(SoliderAreaEnum areaType, in
 
 void TBaseArmyFormation::CreateArmySoldier(Vector3 position, SoliderAreaEnum areaType, int gridRow, int gridCol,
                                            Ref<SceneObject> parent, bool isAdd, bool isShowActor) {
-    TActor& soldier = *ownedSoldiers_.emplace_back(Recruit(areaType, gridRow, gridCol));
+    TActor& soldier = *ownedSoldiers_.emplace_back(CreateUnplacedSoldier(areaType, gridRow, gridCol));
     if (parent) soldier.gameObject()->SetParent(parent, Keep::World);
     soldier.Reset(position, areaType);
     soldier.VisibleComp().SetVisible(isShowActor && soldier.IsInitDone);

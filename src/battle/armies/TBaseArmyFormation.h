@@ -112,7 +112,7 @@ protected:
     void SetArmy(int id, int cell);
     void MakeObject(std::string name, Vector3 position);
     /// Creates a soldier with its model. The caller must place it.
-    std::shared_ptr<TActor> Recruit(SoliderAreaEnum areaType, int gridRow, int gridCol);
+    std::shared_ptr<TActor> CreateUnplacedSoldier(SoliderAreaEnum areaType, int gridRow, int gridCol);
 
 private:
     struct Place {

@@ -72,8 +72,8 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Adds a callback for the next `OnDestory` of the effect, which calls it once. `Abandon` removes the callback
-    /// without calling it.
+    /// Adds a callback for the next `OnDestory` of the effect, which calls it once. `ResetWithoutCallbacks` removes the
+    /// callback without calling it.
     void SetDestoryCallBack(Action action, std::any parameter = {});
     void ClearDestoryCallBack() { calls_.clear(); }
     /// Runs and removes the callbacks. Also removes callbacks that are added during the call, without running them.

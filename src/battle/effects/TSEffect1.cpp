@@ -17,7 +17,7 @@ void TSEffect1::Describe(Fields& fields) {
     fields.Operation("OnDestory", &TSEffect1::OnDestory);
 }
 
-void TSEffect1::RescueFrom(SceneObject& model, const Ref<SceneObject>& root) {
+void TSEffect1::DetachAllFrom(SceneObject& model, const Ref<SceneObject>& root) {
     for (const Ref<TSEffect1>& effect : model.GetComponentsBelow<TSEffect1>(Among::All)) {
         if (!effect->isAttached_) continue;
         effect->EffectActiveControl().ShowObjActivity(false);
@@ -88,7 +88,7 @@ void TSEffect1::OnClear() {
     Deactivate();
 }
 
-void TSEffect1::Abandon() {
+void TSEffect1::ResetWithoutCallbacks() {
     CancelPending();
     moveEndCallBack_.OnClearMoveEndCallBack();
     destoryCallBack_.ClearDestoryCallBack();
@@ -117,7 +117,7 @@ void TSEffect1::WhenEnabled() { trailControl_.OnEnableEffectTrail(false); }
 void TSEffect1::EachFrame() {
     // While the game is paused, an effect must not arrive and deal its damage.
     if (IsOnTargetPos || !(Time::Delta() > 0)) return;
-    if (moveEndCallBack_.IsTargetReused()) return Abandon();
+    if (moveEndCallBack_.IsTargetReused()) return ResetWithoutCallbacks();
     EffectMove().Update();
 }
 

@@ -35,7 +35,7 @@ public:
     static void Describe(Fields& fields);
     /// Detaches all effects that `HangOn` has attached to `model`, such as hit effects. Hides each effect and makes it
     /// a child of `root`. Call this before `model` and its children are destroyed.
-    static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
+    static void DetachAllFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
     ~TSEffect1() override;
@@ -63,7 +63,7 @@ public:
     /// The first step of `OnDestory`: calls the callback for the end of the flight, and clears the list of hit effects.
     void OnClear();
     /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
-    void Abandon();
+    void ResetWithoutCallbacks();
     /// Attaches the effect to `host`, an object of a unit's model. Does nothing if `host` is null.
     void HangOn(const Ref<SceneObject>& host);
 

@@ -88,7 +88,7 @@ Task FightManager::ShowFightEndEffect(SpriteCampEnum winCamp) {
 
     SpriteManager::I().ClearAreaSprite();
     if (!GameLevelMgr::I().CurrentPractice()) {
-        if (IsWin) Data::Victory::Book();
+        if (IsWin) Data::Victory::GrantRewards();
         if (const Ref<UI::UILevel> screen = UI::WndMgr::Get<UI::UILevel>()) screen->ShowSettlement();
     }
     EventMgr::FireEvent(TEventType::ShowGameLevelRecovery);

@@ -161,7 +161,7 @@ void TBaseSkillInfo::StartTask(Task task) { Scheduler::Start(std::move(task), th
 void TBaseSkillInfo::ResetEffect() {
     Scheduler::StopAllOf(this);
     bulletTimer_.Stop();
-    if (bulletEffect_) bulletEffect_->Abandon();
+    if (bulletEffect_) bulletEffect_->ResetWithoutCallbacks();
 }
 
 void TBaseSkillInfo::ShowObjActivity(bool active, bool isContainRelation) {

@@ -74,7 +74,7 @@ void TBaseMoveState::UpdateFollowTargetPos() {
 void TBaseMoveState::NoteProgress() {
     const Vector3 position = actor->WorldPos();
     const std::optional<Vector3> before = std::exchange(lastPos_, position);
-    isBlocked_ = before && Distance(position, *before) < Stride() * kBlockedShare;
+    isBlocked_ = before && Distance(position, *before) < DistancePerRefresh() * kBlockedShare;
 
     if (approach_.hasStalled || actor->Data->IsOfIdleBattle()) return;
     const float distance = Distance(position, target->WorldPos());
@@ -94,7 +94,7 @@ void TBaseMoveState::CloseIn() {
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
     const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();
-    WalkTo(position + aside * Stride() * 2);
+    WalkTo(position + aside * DistancePerRefresh() * 2);
 }
 
 void TBaseMoveState::GoRoundTheCrowd() {
@@ -113,7 +113,7 @@ void TBaseMoveState::GoRoundTheCrowd() {
     Stand();
 }
 
-float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kRefreshSeconds; }
+float TBaseMoveState::DistancePerRefresh() const { return actor->MoveComp().Agent()->speed * kRefreshSeconds; }
 
 void TBaseMoveState::WalkTo(Vector3 point) {
     targetPos_ = point;

@@ -36,7 +36,7 @@ private:
     void CloseIn();
     void GoRoundTheCrowd();
     /// Returns the distance that the unit can walk between two refreshes of the target's position.
-    float Stride() const;
+    float DistancePerRefresh() const;
     void WalkTo(Vector3 point);
     void Stand();
 

@@ -12,7 +12,7 @@ namespace {
 
 void PlayOwnEffect(Ref<SpriteEffectComp::Effect> effect, bool active, SpriteEffectComp::EndCallback callback) {
     if (!effect) return;
-    effect->Abandon();
+    effect->ResetWithoutCallbacks();
     if (!active) return;
     effect->EffectActiveControl().ShowObjActivity(true);
     if (callback) effect->EffectDestoryCallBack().SetDestoryCallBack(std::move(callback));

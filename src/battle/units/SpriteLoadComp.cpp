@@ -43,6 +43,6 @@ void SpriteLoadComp::Dispose() {
 void SpriteLoadComp::ReleaseModel() {
     isLoadDone_ = false;
     if (!go) return;
-    Game::Effect::TSEffect1::RescueFrom(*go, actor.EffectComp().EffectRoot());
+    Game::Effect::TSEffect1::DetachAllFrom(*go, actor.EffectComp().EffectRoot());
     Qelt::ResourceMgr::Unload(std::exchange(go, nullptr));
 }

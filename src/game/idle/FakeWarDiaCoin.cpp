@@ -31,7 +31,7 @@ void FakeWarDiaCoin::BeginCoin(Vector3 position) {
 
     const int count = Random::Range(3, 6);
     for (int index = 0; index < count; ++index) {
-        const Ref<SceneObject> coin = TakeCoin(view);
+        const Ref<SceneObject> coin = ActivateCoin(view);
         const Vector3 start{area.x + seenAt.x * area.width,
                             area.y + seenAt.y * area.height + Random::Range(-kScatter, kScatter), 0};
         const Vector3 landing = start + Vector3::Right() * (kCoinSpacing * (index % 2 == 0 ? index : -index));
@@ -50,7 +50,7 @@ void FakeWarDiaCoin::BeginCoin(Vector3 position) {
     EventMgr::FireEvent(TEventType::FakeWarRewardGet, {true});
 }
 
-Ref<SceneObject> FakeWarDiaCoin::TakeCoin(Ref<SceneObject> view) {
+Ref<SceneObject> FakeWarDiaCoin::ActivateCoin(Ref<SceneObject> view) {
     Ref<SceneObject> coin = coinPool_.Get();
     if (!coin) {
         const Ref<SceneObject> model = view->Find("FakeWarFlyCoin");

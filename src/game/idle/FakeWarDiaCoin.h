@@ -17,7 +17,7 @@ public:
     void BeginCoin(Vector3 position);
 
 private:
-    Ref<SceneObject> TakeCoin(Ref<SceneObject> view);
+    Ref<SceneObject> ActivateCoin(Ref<SceneObject> view);
     void OnArrived(Ref<SceneObject> coin, bool isLast);
 
     ObjectPool<Ref<SceneObject>> coinPool_;

@@ -79,7 +79,7 @@ void FakeWarMove::Enter(const std::any& obj) {
         return actor->StateComp().FakeWarAttack(target);
     }
     checkAttackTime_.Every(kReachCheckSeconds, Bind(this, &FakeWarMove::CheckCanAttack));
-    findNewTargetTime_.After(kLongestChaseSeconds, Bind(this, &FakeWarMove::GiveUp));
+    findNewTargetTime_.After(kLongestChaseSeconds, Bind(this, &FakeWarMove::StopChase));
     Init(target, /*followPoint=*/false);
     actor->MoveComp().SetMoveSpeed(FakeWarConfig::MoveAttackSpeed);
     actor->MoveComp().Enable(true);
@@ -106,7 +106,7 @@ bool FakeWarMove::CheckCanAttack() {
     return true;
 }
 
-void FakeWarMove::GiveUp() {
+void FakeWarMove::StopChase() {
     actor->FightComp().target = nullptr;
     actor->StateComp().FakeWarIdle();
 }

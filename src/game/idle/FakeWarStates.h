@@ -35,7 +35,7 @@ public:
 private:
     /// Leaves the state and returns true if the target can be attacked or is dead.
     bool CheckCanAttack();
-    void GiveUp();
+    void StopChase();
 
     OwnedTimer checkAttackTime_;
     OwnedTimer findNewTargetTime_;

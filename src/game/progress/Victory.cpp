@@ -13,7 +13,7 @@ Immortal<Victory> gLastVictory;
 
 }  // namespace
 
-const Victory& Victory::Book() {
+const Victory& Victory::GrantRewards() {
     GameData& game = GameData::I();
     const int32_t level = game.LevelData().CurrGameLevel();
     const int32_t armyId = GameLevel::GetLevelRewardArmy(level);

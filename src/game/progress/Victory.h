@@ -7,8 +7,8 @@ namespace Game::Data {
 /// The rewards of a won level.
 struct Victory {
     /// Pays gold, diamonds and army of the current level, and raises the player's level.
-    static const Victory& Book();
-    /// The result of the last `Book`.
+    static const Victory& GrantRewards();
+    /// The result of the last `GrantRewards`.
     static const Victory& Last();
 
     int32_t level = 0;

@@ -2,7 +2,7 @@
 
 namespace Game::Data {
 
-void GameData::ForgetPlayer() {
+void GameData::ClearCache() {
     currencyData_ = {};
     formationData_ = {};
     heroData_ = {};

@@ -15,7 +15,7 @@ namespace Game::Data {
 class GameData : public THelper::Ins<GameData> {
 public:
     /// Clears the cached values, but not the save record.
-    void ForgetPlayer();
+    void ClearCache();
 
     CurrencyGameData& CurrencyData() { return currencyData_; }
     FormationGameData& FormationData() { return formationData_; }

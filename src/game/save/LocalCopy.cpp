@@ -23,26 +23,26 @@ void Write(std::optional<int64_t> owner, std::string_view text) {
     const std::optional<int64_t> before = Owner();
     if (owner && owner != before) {
         if (before) GamePlayerPrefs::SetString(KeyOf(*before), Text());
-        HandOver(*owner);
+        SetOwner(*owner);
     }
     GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, text);
 }
 
-void BringBack(int64_t owner) {
+void RestoreKept(int64_t owner) {
     const std::string key = KeyOf(owner);
     if (!GamePlayerPrefs::HasKey(key)) return;
     Write(owner, GamePlayerPrefs::GetString(key));
     GamePlayerPrefs::RemoveData(key);
 }
 
-void HandOver(int64_t owner) { GamePlayerPrefs::SetString(kOwnerKey, std::to_string(owner)); }
+void SetOwner(int64_t owner) { GamePlayerPrefs::SetString(kOwnerKey, std::to_string(owner)); }
 
 std::string Common(int64_t player) { return GamePlayerPrefs::GetString(CommonKey(player)); }
 void SetCommon(int64_t player, std::string_view fingerprint) {
     GamePlayerPrefs::SetString(CommonKey(player), fingerprint);
 }
 
-void SetAside(Damage damage, std::string_view text) {
+void SaveBackup(Damage damage, std::string_view text) {
     GamePlayerPrefs::SetString(KeyOf(damage == Damage::Unreadable ? "Unreadable" : "Repaired"), text);
 }
 

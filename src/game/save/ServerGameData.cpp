@@ -40,12 +40,12 @@ Result<std::optional<cspb::SyncData>> ReadAndRepair(const std::string& text, std
     auto record = SaveText::Read(text);
     if (!record) {
         D::Error("The {0} save record is unreadable and is not used: {1}", source, record.Error());
-        LocalCopy::SetAside(LocalCopy::Damage::Unreadable, text);
+        LocalCopy::SaveBackup(LocalCopy::Damage::Unreadable, text);
     } else if (*record) {
         const std::vector<std::string> repaired = RepairRecord(**record);
         if (repaired.empty()) return record;
         D::Warning("The {0} save record was repaired: {1}", source, Strings::Join(repaired, ", "));
-        LocalCopy::SetAside(LocalCopy::Damage::Repaired, text);
+        LocalCopy::SaveBackup(LocalCopy::Damage::Repaired, text);
     }
     return record;
 }
@@ -78,11 +78,11 @@ void ServerGameData::Init() {
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
-    LocalCopy::BringBack(*owner_);
+    LocalCopy::RestoreKept(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
     // Store the owner. A copy without an owner would also be loaded for the next character that logs in.
-    if (syncData_) LocalCopy::HandOver(*owner_);
-    FollowLink();
+    if (syncData_) LocalCopy::SetOwner(*owner_);
+    ListenToConnection();
     SyncToServer();
 
     if (exchangeTimer_.IsActive()) return;
@@ -90,13 +90,13 @@ void ServerGameData::Init() {
 }
 
 void ServerGameData::InitWithoutNetwork() {
-    LocalCopy::BringBack(LocalCopy::kOfflinePlayer);
+    LocalCopy::RestoreKept(LocalCopy::kOfflinePlayer);
     syncData_ = ReadLocalCopy();
     owner_ = syncData_ ? LocalCopy::Owner() : LocalCopy::kOfflinePlayer;
     if (!syncData_) syncData_ = NewPlayersRecord();
 }
 
-void ServerGameData::FollowLink() {
+void ServerGameData::ListenToConnection() {
     OnLoggedIn();
     GameServer::LinkOpened().Remove(Bind(this, &ServerGameData::OnLinkOpened));
     GameServer::LinkOpened().Add(Bind(this, &ServerGameData::OnLinkOpened));
@@ -165,7 +165,7 @@ void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
 void ServerGameData::CreateRecord(const cspb::SyncData& serverCopy) {
     if (LocalCopy::Owner() == LocalCopy::kOfflinePlayer) syncData_ = ReadLocalCopy();
     if (syncData_ && CompareProgress(*syncData_, serverCopy) >= 0) {
-        LocalCopy::HandOver(*owner_);
+        LocalCopy::SetOwner(*owner_);
     } else {
         syncData_ = serverCopy;
     }
@@ -182,14 +182,14 @@ void ServerGameData::Compare(const cspb::SyncData& serverCopy, bool answersRead)
 
     const auto order = CompareProgress(serverCopy, *syncData_);
     if (order > 0 || (order == 0 && answersRead && !HasUnsentChanges())) {
-        TakeServerCopy(serverCopy);
+        UseServerCopy(serverCopy);
     } else if (answersRead) {
         if (fingerprint != LocalCopy::Common(*owner_)) BackUp(serverCopy);
         PushAtOnce();
     }
 }
 
-void ServerGameData::TakeServerCopy(const cspb::SyncData& serverCopy) {
+void ServerGameData::UseServerCopy(const cspb::SyncData& serverCopy) {
     isReplacementPostponed_ = GamePlay::IsInBattle();
     if (isReplacementPostponed_) return;
     BackUp(*syncData_);

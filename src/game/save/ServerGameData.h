@@ -110,7 +110,7 @@ private:
     enum class Request { None, Read, Push };
 
     void InitWithoutNetwork();
-    void FollowLink();
+    void ListenToConnection();
     void OnLinkOpened() { isLoggedIn_ = false; }
     void OnLoggedIn();
     bool IsLinked() const;
@@ -119,7 +119,7 @@ private:
     bool HasUnsentChanges() const;
     void CreateRecord(const cspb::SyncData& serverCopy);
     void Compare(const cspb::SyncData& serverCopy, bool answersRead);
-    void TakeServerCopy(const cspb::SyncData& serverCopy);
+    void UseServerCopy(const cspb::SyncData& serverCopy);
     void BackUp(const cspb::SyncData& replaced) const;
 
     /// False before `Init`, after `CleanServerData`, and while a needed table is missing.

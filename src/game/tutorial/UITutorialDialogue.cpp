@@ -30,7 +30,7 @@ constexpr float kFigureReach = 400;
 
 }  // namespace
 
-void UITutorialDialogue::Say(std::vector<Line> lines, Callback<> afterwards) {
+void UITutorialDialogue::ShowLines(std::vector<Line> lines, Callback<> afterwards) {
     if (lines.empty()) {
         Close();
         return afterwards();
@@ -39,7 +39,7 @@ void UITutorialDialogue::Say(std::vector<Line> lines, Callback<> afterwards) {
     data->dialogue = Qelt::Localization::LocalizationMgr::Get(lines.front().textKey);
     data->spineId = lines.front().figure;
     lines.erase(lines.begin());
-    data->action = [lines, afterwards] { Say(lines, afterwards); };
+    data->action = [lines, afterwards] { ShowLines(lines, afterwards); };
     Show(data);
 }
 
@@ -103,13 +103,13 @@ void UITutorialDialogue::SetData(const UITutorDialogueData& data) {
 
     move_.Kill();
     ShowChild("Dialogue", false);
-    if (leaving == Figure::SPINE_ID_NONE) return BringIn();
+    if (leaving == Figure::SPINE_ID_NONE) return ShowSpeaker();
     move_ = Tween::MoveAnchored(RectOf(leaving), BesideScreen(leaving), animLength)
                 .SetEase([](float share) { return share * share; })
-                .WhenCompleted(Bind(this, &UITutorialDialogue::BringIn));
+                .WhenCompleted(Bind(this, &UITutorialDialogue::ShowSpeaker));
 }
 
-void UITutorialDialogue::BringIn() {
+void UITutorialDialogue::ShowSpeaker() {
     for (const Figure figure : kFigures) RectOf(figure)->Owner().SetActive(figure == curSpine_);
     const Ref<UiRect> figure = RectOf(curSpine_);
     figure->SetAnchoredPosition(BesideScreen(curSpine_));

@@ -19,8 +19,9 @@ struct UITutorDialogueData : UIData {
 
 /// A panel of the tutorial. A figure slides in from the side, and then its text is shown.
 ///
-///     UITutorialDialogue::Say({{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
-///                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
+///     UITutorialDialogue::ShowLines(
+///         {{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
+///         [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
 class UITutorialDialogue final : public UIBase {
 public:
     using Figure = UITutorDialogueData::Figure;
@@ -34,7 +35,7 @@ public:
 
     /// Shows the texts one after another; each tap shows the next. After the last text, a tap closes the panel and then
     /// calls `afterwards`.
-    static void Say(std::vector<Line> lines, Callback<> afterwards);
+    static void ShowLines(std::vector<Line> lines, Callback<> afterwards);
     /// Opens the panel with this text, or shows the text in the open panel.
     static void Show(std::shared_ptr<UITutorDialogueData> data);
     static void Close();
@@ -53,7 +54,7 @@ private:
     void SetData(const UITutorDialogueData& data);
     Ref<UiRect> RectOf(Figure figure) const;
     Vector2 BesideScreen(Figure figure) const;
-    void BringIn();
+    void ShowSpeaker();
     void OnArrived();
     void OnTapped();
 

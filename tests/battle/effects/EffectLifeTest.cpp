@@ -37,7 +37,7 @@ TEST_F(EffectLife, AnAbandonedBeamDoesNotArriveAndCanBeReused) {
     const auto beam = Make(R"("FlyType": "Beam", "IsAutoDestory": true, "AutoDestoryTime": 0.5)");
     Launch(beam);
     RunSeconds(0.3);
-    beam->Abandon();
+    beam->ResetWithoutCallbacks();
     EXPECT_FALSE(IsShown(beam));
     Launch(beam);
     EXPECT_NEAR(Fly(beam).seconds, 0.6, 0.03);
@@ -135,7 +135,7 @@ TEST_F(EffectLife, OnlyEffectsOfOtherUnitsSurviveTheDestructionOfAModel) {
     const auto hit = GiveHitEffect(shot);
     Launch(shot);
     Fly(shot);
-    TSEffect1::RescueFrom(*target, source);
+    TSEffect1::DetachAllFrom(*target, source);
     DestroyNow(target);
     EXPECT_FALSE(die);
     ASSERT_TRUE(hit);

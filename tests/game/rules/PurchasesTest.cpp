@@ -112,7 +112,7 @@ TEST_F(PurchasesTest, AnExchangeCostsExactlyItsPrice) {
 TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
     Start({.level = 10});
     const auto reward = Cfg::C::CLevelRewardCfg::I(10);
-    EXPECT_TRUE(Victory::Book().isArmyPlaced);
+    EXPECT_TRUE(Victory::GrantRewards().isArmyPlaced);
     EXPECT_THAT(StoredBoard(), testing::Contains(testing::Pair(testing::_, reward->RewardArmy())));
     EXPECT_TRUE(game.HeroData().soliderDic.at(reward->RewardArmy()).isOwn);
     EXPECT_EQ(StoredRecord().GoldResCount, reward->Reward());
@@ -120,9 +120,9 @@ TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
     EXPECT_EQ(StoredRecord().CurrentLevel, 11);
 
     game.LevelData().SetCurrGameLevel(599);
-    Victory::Book();
+    Victory::GrantRewards();
     LeaveFreePlaces(0);
-    EXPECT_NE(Victory::Book().armyId, 0);
+    EXPECT_NE(Victory::GrantRewards().armyId, 0);
     EXPECT_FALSE(Victory::Last().isArmyPlaced);
     EXPECT_EQ(StoredRecord().CurrentLevel, 601);
 }
@@ -130,7 +130,7 @@ TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
 TEST_F(PurchasesTest, AmountsAndLevelSaturate) {
     constexpr int kMost = std::numeric_limits<int>::max();
     Start({.level = kMost, .gold = kMost - 1, .diamonds = kMost});
-    Victory::Book();
+    Victory::GrantRewards();
     EXPECT_TRUE(Adverts::Grant());
     EXPECT_EQ(StoredRecord().GoldResCount, kMost);
     EXPECT_EQ(StoredRecord().DiamondResCount, kMost);

@@ -38,7 +38,7 @@ void TSEffectCurveMove::Launch() {
 void TSEffectCurveMove::FlyOn() {
     const float left = Distance(currPos, targetPos);
     PitchUp(left < startDistance_ ? left / startDistance_ : 1);
-    tran->SetPosition(currPos + tran->Forward() * std::min(Stride(), left));
+    tran->SetPosition(currPos + tran->Forward() * std::min(DistancePerFrame(), left));
 }
 
 void TSEffectCurveMove::PitchUp(float share) {
@@ -54,7 +54,7 @@ void TSEffectFixHeightCurveMove::Launch() {
 }
 
 void TSEffectFixHeightCurveMove::FlyOn() {
-    linePos_ += lineDir_ * std::min(Stride(), Distance(linePos_, targetPos));
+    linePos_ += lineDir_ * std::min(DistancePerFrame(), Distance(linePos_, targetPos));
     const float share = Distance(linePos_, startPos_) / startDistance_;
     currPos = linePos_ + Vector3::Up() * (4 * std::abs(Effect().FixHeightCurve_Height) * share * (1 - share));
     tran->SetPosition(currPos);

@@ -105,7 +105,7 @@ void TSEffectBaseMove::FollowTarget() {
     if (targetTran) targetPos = targetTran->Position();
 }
 
-float TSEffectBaseMove::Stride() const { return Effect().FlySpeed * Time::Delta(); }
+float TSEffectBaseMove::DistancePerFrame() const { return Effect().FlySpeed * Time::Delta(); }
 
 bool TSEffectBaseMove::TouchesTarget() const {
     return !Effect().ignoreColliderBox && Effect().EffectCollider().OnTouchSelfCollider();

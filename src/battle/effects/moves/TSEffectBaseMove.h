@@ -61,7 +61,7 @@ protected:
     /// Sets `targetPos` to the target's current position.
     void FollowTarget();
     /// The distance that the effect flies in this frame.
-    float Stride() const;
+    float DistancePerFrame() const;
     /// True if `currPos` is in the target's collider. Always false with `ignoreColliderBox`.
     bool TouchesTarget() const;
     bool IsNearTarget() const;

@@ -28,7 +28,7 @@ bool TSEffectCircleMove::InitMove() {
 bool TSEffectCircleMove::Update() {
     TSEffect1& effect = Effect();
     if (!TSEffectBaseMove::Update() || !effect.Src) return false;
-    circleAngle_ = std::fmod(circleAngle_ + Stride(), 2 * Maths::kPi);
+    circleAngle_ = std::fmod(circleAngle_ + DistancePerFrame(), 2 * Maths::kPi);
     currPos.x = std::cos(circleAngle_) * effect.CircleRadius;
     currPos.z = std::sin(circleAngle_) * effect.CircleRadius;
     if (std::abs(offectY_ - currPos.y) < 0.1f)

@@ -27,7 +27,7 @@ bool TSEffectEjectionMove::Update() {
         currPos = effect.Owner().Position();
         targetPos = next->Position();
         if (!IsNearTarget()) {
-            currPos = MoveTowards(currPos, targetPos, Stride());
+            currPos = MoveTowards(currPos, targetPos, DistancePerFrame());
             effect.Owner().SetPosition(currPos);
             return true;
         }

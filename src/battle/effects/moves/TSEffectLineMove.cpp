@@ -57,7 +57,7 @@ bool TSEffectLineMove::StepAlone() {
         Arrive(0);
         return true;
     }
-    currPos = MoveTowards(currPos, targetPos, Stride());
+    currPos = MoveTowards(currPos, targetPos, DistancePerFrame());
     shot->LookAt(targetPos);
     shot->SetPosition(currPos);
     return true;
@@ -73,7 +73,7 @@ void TSEffectLineMove::StepInFan(int index) {
     if ((isNear && !effect.IsOnlyCheckDis) || Distance(currPos.XZ(), startPos_.XZ()) >= effect.LimitDis) {
         return EndInFan(index, isNear);
     }
-    currPos += path.dir * Stride();
+    currPos += path.dir * DistancePerFrame();
     path.tran->LookAt(targetPos);
     path.tran->SetPosition(currPos);
 }

@@ -176,7 +176,7 @@ void UIMainView::PlayOnChest(const std::string& state) {
 }
 
 void UIMainView::DoTutorStartDialogue() {
-    UITutorialDialogue::Say({{"dialog_tutorail_001"}, {"dialog_tutorail_002"}, {"dialog_tutorail_003"}}, [] {
+    UITutorialDialogue::ShowLines({{"dialog_tutorail_001"}, {"dialog_tutorail_002"}, {"dialog_tutorail_003"}}, [] {
         TutorialMgr::I().FinishStep(TutorStep::STEP_START_DIALOGUE);
         TutorialMgr::I().Trigger(TutorStep::STEP_BATTLE_BTN);
     });

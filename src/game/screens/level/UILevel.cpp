@@ -286,7 +286,7 @@ void UILevel::TriggerTutorial() {
 }
 
 void UILevel::DoTutorFightDialogue() {
-    UITutorialDialogue::Say(
+    UITutorialDialogue::ShowLines(
         {{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}, {"dialog_tutorail_006"}},
         [] {
             TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE);
@@ -309,8 +309,8 @@ void UILevel::DoTutorFinishDialogue() {
 }
 
 void UILevel::ShowMergeDialogue() {
-    UITutorialDialogue::Say({{"dialog_tutorail_008"}, {"dialog_tutorail_009"}},
-                            [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FINISH_DIALOGUE); });
+    UITutorialDialogue::ShowLines({{"dialog_tutorail_008"}, {"dialog_tutorail_009"}},
+                                  [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FINISH_DIALOGUE); });
 }
 
 }  // namespace UI

@@ -28,8 +28,8 @@ public:
 
     /// Ignores taps on the battlefield, and stops refilling charges.
     void StopTouchSpawn();
-    /// Hides this screen and shows the result of the fight (`UISettlement`). After a victory, call `Victory::Book`
-    /// first.
+    /// Hides this screen and shows the result of the fight (`UISettlement`). After a victory, call
+    /// `Victory::GrantRewards` first.
     void ShowSettlement();
     /// Goes one step back: from the barracks to the battle controls, or from the battle controls to the home screen.
     void CheckAndSetCurrOpenState();
