@@ -56,7 +56,7 @@ std::vector<const PackedAsset*> AssetSet::OfKind(std::string_view kind) const {
     return matching;
 }
 
-std::vector<PackedAsset> AssetSet::TakeKind(std::string_view kind) {
+std::vector<PackedAsset> AssetSet::ExtractKind(std::string_view kind) {
     std::vector<PackedAsset> taken;
     for (const PackedAsset* asset : OfKind(kind)) Remove(taken.emplace_back(*asset).path);
     return taken;

@@ -44,7 +44,7 @@ public:
     /// Sorted by path. Pointers stay valid until the asset is removed.
     std::vector<const PackedAsset*> All() const;
     std::vector<const PackedAsset*> OfKind(std::string_view kind) const;
-    std::vector<PackedAsset> TakeKind(std::string_view kind);
+    std::vector<PackedAsset> ExtractKind(std::string_view kind);
 
 private:
     Problems& problems_;

@@ -41,7 +41,7 @@ void Check(PackJob& job, const BuiltBundles& built) {
 std::vector<std::string> Pack(const Places& places) {
     PackJob job(places.cache);
     for (const std::filesystem::path& root : places.roots) job.assets.AddFolder(root);
-    const BundleRules rules = BundleRules::TakeFrom(job);
+    const BundleRules rules = BundleRules::ExtractFrom(job);
     for (const Pass step : kSteps) step(job);
 
     const BundlePlan plan = PlanBundles(job, rules);

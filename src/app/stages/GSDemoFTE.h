@@ -2,7 +2,7 @@
 
 #include "app/stages/AnswerWatch.h"
 #include "app/stages/GSBase.h"
-#include "net/link/ListeningTime.h"
+#include "net/link/CappedStopwatch.h"
 
 /// Loads the battle scene, with a loading bar, and then starts the game.
 class GSDemoFTE final : public GSBase<HLNone> {
@@ -29,5 +29,5 @@ private:
 
     bool sceneRequested_ = false;
     std::optional<AnswerWatch> serverWatch_;
-    ListeningTime updateTime_;
+    CappedStopwatch updateTime_;
 };

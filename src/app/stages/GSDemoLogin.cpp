@@ -35,7 +35,7 @@ bool HasServerOnly(const CharacterData& entry) {
 /// errors, offers to repeat the request.
 void OfferRetryOrNewLogin(cspb::ErrCode code) {
     const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
-    if (LoginFailure::BlamesToken(code) || mayHaveCreated) {
+    if (LoginFailure::MayNeedNewToken(code) || mayHaveCreated) {
         LoginFailure::OfferNewLogin(LoginFailure::Text(code));
     } else {
         LoginFailure::OfferRetry(code);

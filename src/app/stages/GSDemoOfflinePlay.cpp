@@ -122,7 +122,7 @@ void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
     if (!ExpectStep(ReconnectStep::Login) || !IsInCharge()) return;
     if (const cspb::ErrCode outcome = GSDemoLogin::OutcomeOf(ack); outcome != cspb::ErrCodeSuccess) {
         LoginLog::LoginFailure(outcome);
-        tokenWasRefused_ = LoginFailure::BlamesToken(outcome);
+        tokenWasRefused_ = LoginFailure::MayNeedNewToken(outcome);
         return OnFail();
     }
     if (ack.playerInfo->unifyInfo->ID != Logic::LPlayer::I().PlayerID) return RestartLogin();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/stages/GSBase.h"
-#include "net/link/ListeningTime.h"
+#include "net/link/CappedStopwatch.h"
 #include "net/link/SocketError.h"
 #include "protocol/messages/Login.h"
 
@@ -43,7 +43,7 @@ private:
     bool ExpectStep(ReconnectStep step) const;
 
     ReconnectStep step_ = ReconnectStep::Idle;
-    ListeningTime stepTime_;
+    CappedStopwatch stepTime_;
     int64_t disableTime_ = 0;
     int reconnCount_ = 0;
     /// If true, the next attempt requests a new access token first, even if the old one has not expired.

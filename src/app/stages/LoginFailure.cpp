@@ -75,7 +75,7 @@ std::string LoginFailure::Text(const FormatArgument& code) {
     return LocalizationMgr::Format("LC_MENU_sever_login_fail", code);
 }
 
-bool LoginFailure::BlamesToken(cspb::ErrCode code) {
+bool LoginFailure::MayNeedNewToken(cspb::ErrCode code) {
     return code == cspb::ErrCodePfAuthFailed || code == cspb::ErrCodePfLoginFail;
 }
 

@@ -13,7 +13,7 @@ public:
     /// The text for a login that failed with this error code.
     static std::string Text(const FormatArgument& code);
     /// Whether a character login that fails with this code may succeed with a new access token.
-    static bool BlamesToken(cspb::ErrCode code);
+    static bool MayNeedNewToken(cspb::ErrCode code);
 
     /// Opens a message box whose button restarts the current stage.
     static void OfferRetry(const FormatArgument& code);

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "app/loading/WaitHint.h"
-#include "net/link/ListeningTime.h"
+#include "net/link/CappedStopwatch.h"
 
 /// The time-out for one step of the login. The time starts when this object is created.
 class LoginTimeout {
@@ -21,5 +21,5 @@ private:
     static constexpr int64_t kTimeoutMilliseconds = 10'000;
 
     WaitHint hint_;
-    ListeningTime waited_;
+    CappedStopwatch waited_;
 };

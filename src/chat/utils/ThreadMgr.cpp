@@ -22,7 +22,7 @@ Immortal<ChatThreads> gChatThreads;
 void ThreadMgr::Init() { *gChatThreads; }
 
 void ThreadMgr::Update() {
-    gChatThreads->mThreadMap.ForgetEnded();
+    gChatThreads->mThreadMap.RemoveEnded();
     while (gChatThreads->mMainFunList.RunNext()) continue;
 }
 

@@ -20,7 +20,7 @@ Immortal<ThreadState> gThreads;
 void ThreadMgr::Init() { *gThreads; }
 
 void ThreadMgr::FixedUpdate() {
-    gThreads->threads.ForgetEnded();
+    gThreads->threads.RemoveEnded();
     while (gThreads->forMainThread.RunNext()) continue;
 }
 

@@ -40,7 +40,7 @@ void ThreadTable::CloseAll() {
     while (!threads_.empty()) Close(threads_.begin()->first);
 }
 
-void ThreadTable::ForgetEnded() {
+void ThreadTable::RemoveEnded() {
     std::erase_if(threads_, [](const auto& thread) { return thread.second->ended.load(); });
 }
 

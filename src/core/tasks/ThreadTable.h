@@ -14,7 +14,7 @@ public:
     /// Requests the thread to finish: `IsAbortRequested` then returns true on that thread.
     void Close(int threadId);
     void CloseAll();
-    void ForgetEnded();
+    void RemoveEnded();
 
     static bool IsAbortRequested();
 

@@ -95,9 +95,9 @@ Task SceneCatService::AcceptViewers() {
 
 Task SceneCatService::SendPictures() {
     for (;;) {
-        while (!viewers_->Ready()) co_await Wait::NextFrame();
+        while (!viewers_->ReadyViewer()) co_await Wait::NextFrame();
         co_await Wait::EndOfFrame();
-        const Net::SocketPtr viewer = viewers_->Ready();
+        const Net::SocketPtr viewer = viewers_->ReadyViewer();
         if (!viewer) continue;
         const auto sending = SendScreen(viewer, Quality);
         co_await Wait::Seconds(1.0f / std::max(FrameRate, 1));

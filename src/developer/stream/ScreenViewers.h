@@ -19,7 +19,7 @@ public:
     void Update();
 
     /// Returns the newest viewer if everything was sent to it, otherwise null.
-    Net::SocketPtr Ready() const { return newest_ && newest_->UnsentBytes() == 0 ? newest_ : nullptr; }
+    Net::SocketPtr ReadyViewer() const { return newest_ && newest_->UnsentBytes() == 0 ? newest_ : nullptr; }
 
 private:
     void AddViewer(Net::SocketPtr viewer);

@@ -10,8 +10,8 @@
 #include "core/toolbox/CommonTime.h"
 #include "engine/loop/Time.h"
 #include "net/events/EventMgr.h"
+#include "net/link/CappedStopwatch.h"
 #include "net/link/GameServer.h"
-#include "net/link/ListeningTime.h"
 #include "net/link/MessageMgr.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/Login.h"
@@ -34,7 +34,7 @@ struct ServerClock {
 
 struct HeartBeat {
     /// Counts real time, because the connection stays open while the game is paused.
-    ListeningTime listening;
+    CappedStopwatch stopwatch;
     float cycleTimer = GameTime::HEART_BEAT_CYCLE;
     std::optional<float> timeoutTimer;
     bool timeoutMark = false;  ///< True after the connection was closed because an answer was late.
@@ -119,7 +119,7 @@ void GameTime::SetHeartBeatConditions(HeartBeatConditions conditions) { *gHeartB
 
 void GameTime::Update() {
     HeartBeat& heartBeat = *gHeartBeat;
-    const float passed = static_cast<float>(heartBeat.listening.Count()) / 1000;
+    const float passed = static_cast<float>(heartBeat.stopwatch.Count()) / 1000;
     if (!IsTrue(gHeartBeatConditions->isLoggedIn) || !IsTrue(gHeartBeatConditions->stageNeedsHeartBeat)) return;
     if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= passed;
     heartBeat.cycleTimer -= passed;

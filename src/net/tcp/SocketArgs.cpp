@@ -45,7 +45,7 @@ void SocketArgs::Connect() try {
         throw std::runtime_error("Connecting: the server does not answer");
     Log::Info(Format("NetClient Connect {0}", "OK"));
     const auto socket = std::make_shared<AsyncSocket>(std::move(handle));
-    if (Adopt(socket)) OnConnected(socket);
+    if (TrySetSocket(socket)) OnConnected(socket);
 } catch (...) {
     End();
     throw;
@@ -86,7 +86,7 @@ std::optional<IPEndPoint> SocketArgs::ChooseEndPoint() {
     return remoteEndPoint_ = IPEndPoint(*address, plan_.port);
 }
 
-bool SocketArgs::Adopt(const SocketPtr& socket) {
+bool SocketArgs::TrySetSocket(const SocketPtr& socket) {
     const std::lock_guard lock(mutex_);
     if (IsOver()) return false;
     socket_ = socket;
@@ -97,7 +97,7 @@ void SocketArgs::Dial() {
     const auto endPoint = ChooseEndPoint();
     if (!endPoint) return;
     const SocketPtr socket = AsyncSocket::Open(endPoint->address.family);
-    if (!Adopt(socket)) return;
+    if (!TrySetSocket(socket)) return;
     socket->BeginConnect(*endPoint, [self = shared_from_this(), socket] {
         self->Attempt([&] {
             socket->EndConnect();

@@ -44,7 +44,7 @@ public:
 private:
     void Attempt(const std::function<void()>& step);
     std::optional<IPEndPoint> ChooseEndPoint();
-    bool Adopt(const SocketPtr& socket);
+    bool TrySetSocket(const SocketPtr& socket);
     void Dial();
     void OnConnected(const SocketPtr& socket);
     void KIVHandleConnected(const SocketPtr& socket, ByteView key);

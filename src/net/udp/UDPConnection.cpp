@@ -109,7 +109,7 @@ void UDPConnection::Update() {
 }
 
 void UDPConnection::Tick() {
-    for (const Bytes& message : FeedChannel()) {
+    for (const Bytes& message : ProcessDatagrams()) {
         if (!IsClosed()) OnReceived(message);
     }
     if (IsClosed()) return;
@@ -119,7 +119,7 @@ void UDPConnection::Tick() {
 
 /// Processes the queued datagrams and returns the complete messages. Also sends the acknowledgements, so that they do
 /// not wait for the handler.
-std::vector<Bytes> UDPConnection::FeedChannel() {
+std::vector<Bytes> UDPConnection::ProcessDatagrams() {
     // Do not wait if another thread is sending, because that would delay the updates of the other connections.
     const std::unique_lock lock(kcpLock_, std::try_to_lock);
     if (!lock || datagrams_.empty()) return {};
@@ -127,7 +127,7 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
     std::vector<Bytes> messages;
     const uint32_t now = ChannelTime();
     for (const Bytes& datagram : std::exchange(datagrams_, {})) {
-        HandleVerdict(kcp_.Input(datagram, now), now);
+        CheckVerdict(kcp_.Input(datagram, now), now);
         while (std::optional<Bytes> message = kcp_.Receive()) messages.push_back(std::move(*message));
     }
     kcp_.Flush(now);
@@ -136,7 +136,7 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
 
 /// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset. A server
 /// ignores datagrams that are out of sync.
-void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
+void UDPConnection::CheckVerdict(Kcp::Verdict verdict, uint32_t now) {
     // The exception closes the connection, because it is unknown which key is valid.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
     if (verdict == Kcp::Verdict::Accepted) outOfSyncCount_ = 0;

@@ -77,8 +77,8 @@ private:
 
     void ScheduleUpdate();
     void Tick();
-    std::vector<Bytes> FeedChannel();
-    void HandleVerdict(Kcp::Verdict verdict, uint32_t now);
+    std::vector<Bytes> ProcessDatagrams();
+    void CheckVerdict(Kcp::Verdict verdict, uint32_t now);
     void FlushChannel();
     void CheckPeer();
     void OnReceived(ByteView message);

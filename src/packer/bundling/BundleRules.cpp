@@ -35,7 +35,7 @@ void Read(const Json& document, BundleRules& rules) {
 
 }  // namespace
 
-BundleRules BundleRules::TakeFrom(PackJob& job) {
+BundleRules BundleRules::ExtractFrom(PackJob& job) {
     BundleRules rules;
     const PackedAsset* file = job.assets.Find(kPath);
     if (!file) {

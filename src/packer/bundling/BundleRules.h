@@ -18,7 +18,7 @@ struct BundleRules {
     std::string source = kPath;
 
     /// Reads the file and removes it from the job's assets.
-    static BundleRules TakeFrom(PackJob& job);
+    static BundleRules ExtractFrom(PackJob& job);
 
     /// A scene that is not built in has its own bundle. Returns an empty name if no rule covers the asset.
     std::string BundleOf(const PackedAsset& asset) const;

@@ -58,7 +58,7 @@ void CheckPaths(const PackedAsset& font, PackJob& job) {
 
 void PackFonts(PackJob& job) {
     const std::string used = UsedCharacters(job);
-    for (const PackedAsset& subset : job.assets.TakeKind(".subset")) {
+    for (const PackedAsset& subset : job.assets.ExtractKind(".subset")) {
         job.Attempt(subset, [&] { job.assets.Add(ToFont(subset, used)); });
     }
     for (const PackedAsset* font : job.assets.OfKind(".font")) job.Attempt(*font, [&] { CheckPaths(*font, job); });

@@ -83,7 +83,7 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
 std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedAsset>& pictures) {
     std::map<std::string, Atlas> atlases;
     std::set<std::string> names;
-    for (const PackedAsset& marker : job.assets.TakeKind(".spriteatlas")) {
+    for (const PackedAsset& marker : job.assets.ExtractKind(".spriteatlas")) {
         const std::string namesake = FolderOf(marker) + "/" + Strings::ToLower(NameOf(marker));
         const std::string folder = std::ranges::count(pictures, namesake, FolderOf) > 0 ? namesake : FolderOf(marker);
         if (!names.insert(Strings::ToLower(NameOf(marker))).second) {
@@ -98,9 +98,9 @@ std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedA
 }  // namespace
 
 void PackPictures(PackJob& job) {
-    const std::vector<PackedAsset> withFrames = job.assets.TakeKind(kFramesEnding);
+    const std::vector<PackedAsset> withFrames = job.assets.ExtractKind(kFramesEnding);
     std::vector<PackedAsset> pictures;
-    for (const PackedAsset& drawing : job.assets.TakeKind(".svg")) pictures.push_back(ToPicture(drawing));
+    for (const PackedAsset& drawing : job.assets.ExtractKind(".svg")) pictures.push_back(ToPicture(drawing));
     std::map<std::string, Atlas> atlases = TakeAtlases(job, pictures);
     for (const PackedAsset& drawing : withFrames) job.assets.Add(ToFrames(drawing));
 

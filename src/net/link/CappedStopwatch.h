@@ -8,7 +8,7 @@
 
 /// Measures real time in milliseconds, for time-outs. Counts at most one second per frame. Otherwise, a time-out could
 /// expire after a long frame, before the received answers are dispatched.
-class ListeningTime {
+class CappedStopwatch {
 public:
     /// Call it once per frame. Returns the milliseconds since the last call, at most 1000.
     int64_t Count() {
