@@ -40,14 +40,14 @@ bool Collider::Overlaps(const Collider& other) const {
 
 void Collider::WhenEnabled() {
     std::vector<Collider*>& all = *gRunningColliders;
-    place_ = all.size();
+    index_ = all.size();
     all.push_back(this);
 }
 
 void Collider::WhenDisabled() {
     std::vector<Collider*>& all = *gRunningColliders;
-    all[place_] = all.back();
-    all.back()->place_ = place_;
+    all[index_] = all.back();
+    all.back()->index_ = index_;
     all.pop_back();
     overlapped_.clear();
 }

@@ -63,7 +63,7 @@ private:
     friend class Collisions;
 
     /// Index in the list of running colliders.
-    size_t place_ = 0;
+    size_t index_ = 0;
     /// The colliders that this trigger overlapped at the previous check.
     std::vector<Ref<Collider>> overlapped_;
 };

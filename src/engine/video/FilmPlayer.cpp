@@ -40,11 +40,11 @@ Task FilmPlayer::Load(std::string address) {
     co_await opening;
     if (!opening->Error().empty()) co_return Log::Error("A film cannot be played: " + opening->Error());
 
-    Adopt(std::move(opened->first), std::move(opened->second));
+    SetFilm(std::move(opened->first), std::move(opened->second));
     whenPrepared(this);
 }
 
-void FilmPlayer::Adopt(std::shared_ptr<Film> film, Picture firstPicture) {
+void FilmPlayer::SetFilm(std::shared_ptr<Film> film, Picture firstPicture) {
     film_ = std::move(film);
     goodFrames_ = film_->FrameCount();
     seconds_ = film_->FrameCount() / film_->FramesPerSecond();

@@ -50,7 +50,7 @@ private:
     void WhenDestroyed() override;
 
     Task Load(std::string address);
-    void Adopt(std::shared_ptr<Film> film, Picture firstPicture);
+    void SetFilm(std::shared_ptr<Film> film, Picture firstPicture);
     void Drop();
     void Change(PlayState state, double position);
     int DueFrame() const;

@@ -13,14 +13,14 @@ float KeepScaleUpdater::UpdateObjectScaleAtHeight() {
     const bool passesBand = std::ranges::any_of(configs_, [&](const auto& config) {
         return config && lower <= config->maximumCameraHeight && upper >= config->minimumCameraHeight;
     });
-    return passesBand ? TakeFactorAt(height) : 0;
+    return passesBand ? UpdateFactorAt(height) : 0;
 }
 
 float KeepScaleUpdater::FactorForNewObjects() {
-    return currentScaleFactor_ != 0 ? currentScaleFactor_ : TakeFactorAt(Map::Current().GetCameraHeight());
+    return currentScaleFactor_ != 0 ? currentScaleFactor_ : UpdateFactorAt(Map::Current().GetCameraHeight());
 }
 
-float KeepScaleUpdater::TakeFactorAt(float height) {
+float KeepScaleUpdater::UpdateFactorAt(float height) {
     const int band = BandFor(height);
     if (band < 0) return 0;
     return currentScaleFactor_ = GetScaleAtHeight(band, configs_[band]->ClampHeight(height));

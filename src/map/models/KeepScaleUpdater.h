@@ -27,7 +27,7 @@ public:
     static float CalculateViewportWidth(float fov);
 
 private:
-    float TakeFactorAt(float height);
+    float UpdateFactorAt(float height);
     /// Returns the index of the first config whose band contains the height. Otherwise returns the index of the last
     /// config whose band is below the height, or of the first config if there is none. Returns -1 if there are no
     /// configs.

@@ -69,7 +69,7 @@ TouchManager::UIFlags TouchManager::_GetUIFlags(Vector2 position) {
 
 TouchManager::UIFlags TouchManager::debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position) {
     UI::QeltUIMaskLayer::m_GlobalBlockClick = mask;
-    mask.Judge(position);
+    mask.UpdateBlocking(position);
     return {true, mask.BlockClick(), mask.BlockDrag};
 }
 

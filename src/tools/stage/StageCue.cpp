@@ -24,9 +24,9 @@ private:
     using ActMgr = Qelt::Act::ActMgr;
     using Harness = Qelt::Act::Test::BattleTestManager;
 
-    void FirstFrame() override { Owner().GetComponent<Button>()->onClick.Add(Bind(this, &StageCue::Give)); }
+    void FirstFrame() override { Owner().GetComponent<Button>()->onClick.Add(Bind(this, &StageCue::OnClick)); }
 
-    void Give() {
+    void OnClick() {
         ActStage& stage = *Owner().GetComponentAbove<ActStage>();
         if (!timeline_.empty()) {
             stage.Announce("Playing the timeline " + timeline_);

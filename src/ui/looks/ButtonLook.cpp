@@ -37,14 +37,14 @@ void ButtonLook::Colours::Describe(Fields& fields) {
 
 void ButtonLook::ShowState(ControlState state, bool atOnce) {
     if (!face_) return;
-    ShowOff(state == ControlState::Off);
+    SetOffLook(state == ControlState::Off);
     StopAllTasks();
     const bool pressed = state == ControlState::Pressed;
-    if (atOnce || (!pressed && sunk_ == 0)) return SinkTo(pressed ? 1 : 0);
+    if (atOnce || (!pressed && sunk_ == 0)) return SetPressDepth(pressed ? 1 : 0);
     StartTask(Follow(pressed ? Press(sunk_) : Release(sunk_)));
 }
 
-void ButtonLook::ShowOff(bool off) {
+void ButtonLook::SetOffLook(bool off) {
     if (!offFace_ || off == beforeOff_.has_value()) return;
     const Colours wanted = off ? Colours{offFace_, Color::White()} : *beforeOff_;
     beforeOff_.reset();
@@ -56,13 +56,13 @@ void ButtonLook::ShowOff(bool off) {
 
 Task ButtonLook::Follow(Curve motion) {
     for (float time = 0; time < motion.EndTime(); time += Time::UnscaledDelta()) {
-        SinkTo(motion.Evaluate(time));
+        SetPressDepth(motion.Evaluate(time));
         co_await Wait::NextFrame();
     }
-    SinkTo(motion.Evaluate(motion.EndTime()));
+    SetPressDepth(motion.Evaluate(motion.EndTime()));
 }
 
-void ButtonLook::SinkTo(float sunk) {
+void ButtonLook::SetPressDepth(float sunk) {
     if (shadow_) shadow_->SetDrawAlpha(beforeOff_ ? 0 : Maths::Clamp01(1 - sunk));
     if (sunk == sunk_) return;
     const Vector2 step{0, (sunk_ - sunk) * depth_};

@@ -15,10 +15,10 @@ public:
     void ShowState(ControlState state, bool atOnce) override;
 
 private:
-    void ShowOff(bool off);
+    void SetOffLook(bool off);
     /// Uses unscaled time, because buttons must react while the game is paused.
     Task Follow(Curve motion);
-    void SinkTo(float sunk);
+    void SetPressDepth(float sunk);
 
     Ref<Image> face_;
     float depth_ = 0;

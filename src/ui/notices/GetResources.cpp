@@ -28,7 +28,7 @@ void GetResources::OnLoad() {
 void GetResources::UpdateData(Vector3 pos, float amount) {
     if (!space_) return;
     const auto [start, end] = UITools::WordToScenePoint(*space_, pos);
-    const Ref<UiRect> label = TakeLabel();
+    const Ref<UiRect> label = ActivateLabel();
     label->SetAnchoredPosition(start);
     label->Owner().Find("CoinNum")->GetComponent<Qelt::UI::QeltText>()->SetText(Format("+{0}", amount));
 
@@ -36,21 +36,21 @@ void GetResources::UpdateData(Vector3 pos, float amount) {
     group->SetAlpha(1);
     Tween::Fade(group, 0, kFloatSeconds).SetEase(LateFade);
     Tween::MoveAnchored(label, end, kFloatSeconds).WhenCompleted([panel = Ref(this), label] {
-        if (panel) panel->Park(label);
+        if (panel) panel->ReleaseLabel(label);
     });
 }
 
-Ref<UiRect> GetResources::TakeLabel() {
-    Ref<UiRect> label = parked_.Get();
+Ref<UiRect> GetResources::ActivateLabel() {
+    Ref<UiRect> label = idleLabels_.Get();
     if (!label) label = Templates::Copy(*model_, space_->Owner())->GetComponent<UiRect>();
     label->Owner().SetAsLastSibling();
     label->Owner().SetActive(true);
     return label;
 }
 
-void GetResources::Park(Ref<UiRect> label) {
+void GetResources::ReleaseLabel(Ref<UiRect> label) {
     label->Owner().SetActive(false);
-    parked_.Release(label);
+    idleLabels_.Release(label);
 }
 
 }  // namespace UI

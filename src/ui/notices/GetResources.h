@@ -25,14 +25,14 @@ private:
     std::string assetPath() const override { return "GetResources/UIGetResources"; }
     void OnLoad() override;
 
-    Ref<UiRect> TakeLabel();
-    void Park(Ref<UiRect> label);
+    Ref<UiRect> ActivateLabel();
+    void ReleaseLabel(Ref<UiRect> label);
 
     /// The template of the labels.
     Ref<SceneObject> model_;
     /// The parent of the labels.
     Ref<UiRect> space_;
-    ObjectPool<Ref<UiRect>> parked_{30};
+    ObjectPool<Ref<UiRect>> idleLabels_{30};
 };
 
 }  // namespace UI

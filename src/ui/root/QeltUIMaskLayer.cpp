@@ -33,7 +33,7 @@ void QeltUIMaskLayer::SetBlockClick(bool block) {
     Owner().GetComponent<QeltImage>()->hitTarget = block;
 }
 
-void QeltUIMaskLayer::Judge(Vector2 position) {
+void QeltUIMaskLayer::UpdateBlocking(Vector2 position) {
     if (JudgePostionDrag) BlockDrag = JudgePostionDrag(position);
     if (JudgePostionClick) blockClick_ = JudgePostionClick(position);
 }

@@ -29,7 +29,7 @@ public:
     /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Unlike
     /// `SetBlockClick`, does not change whether the pointer hits the layer. If the pointer no longer hit the layer,
     /// later touches would not be checked.
-    void Judge(Vector2 position);
+    void UpdateBlocking(Vector2 position);
 
     void AddRequiredComponents(SceneObject& owner) override;
 

@@ -8,7 +8,7 @@ void QeltOutline::ModifyMesh(UiMesh& mesh) {
     if (!IsRunning()) return;
     const auto [x, y] = EffectDistance();
     const Vector2 offsets[] = {{x, y}, {x, -y}, {-x, y}, {-x, -y}, {-x, 0}, {x, 0}, {0, -y}, {0, y}};
-    LayCopiesUnder(mesh, offsets);
+    AddCopiesBehind(mesh, offsets);
 }
 
 }  // namespace Qelt::UI

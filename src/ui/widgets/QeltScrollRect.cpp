@@ -13,22 +13,22 @@ void QeltScrollRect::Describe(Fields& fields) {
 
 void QeltScrollRect::WhenDragBegan(const PointerEvent& event) {
     ScrollArea::WhenDragBegan(event);
-    PassUp(&DragHandler::WhenDragBegan, event);
+    ForwardToParent(&DragHandler::WhenDragBegan, event);
 }
 
 void QeltScrollRect::WhenDragged(const PointerEvent& event) {
     ScrollArea::WhenDragged(event);
-    PassUp(&DragHandler::WhenDragged, event);
+    ForwardToParent(&DragHandler::WhenDragged, event);
     onDrag(event);
 }
 
 void QeltScrollRect::WhenDragEnded(const PointerEvent& event) {
     ScrollArea::WhenDragEnded(event);
-    PassUp(&DragHandler::WhenDragEnded, event);
+    ForwardToParent(&DragHandler::WhenDragEnded, event);
     onEndDrag(event);
 }
 
-void QeltScrollRect::PassUp(void (DragHandler::*step)(const PointerEvent&), const PointerEvent& event) {
+void QeltScrollRect::ForwardToParent(void (DragHandler::*step)(const PointerEvent&), const PointerEvent& event) {
     if (!handleDrag) UiEvents::SendUpwards(Owner().Parent(), step, event);
 }
 

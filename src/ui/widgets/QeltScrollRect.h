@@ -19,7 +19,7 @@ public:
     void WhenDragEnded(const PointerEvent& event) override;
 
 private:
-    void PassUp(void (DragHandler::*step)(const PointerEvent&), const PointerEvent& event);
+    void ForwardToParent(void (DragHandler::*step)(const PointerEvent&), const PointerEvent& event);
 };
 
 }  // namespace Qelt::UI

@@ -132,8 +132,8 @@ void ScrollArea::LateInFrame() {
     } else {
         for (float left = seconds; left > 0; left -= kLongestStep) {
             const float step = std::min(left, kLongestStep);
-            if (horizontal) Coast(0, step);
-            if (vertical) Coast(1, step);
+            if (horizontal) AdvanceMotion(0, step);
+            if (vertical) AdvanceMotion(1, step);
         }
     }
     contentBefore_ = content->AnchoredPosition();
@@ -155,7 +155,7 @@ void ScrollArea::Shift(int axis, float distance) {
     content->SetAnchoredPosition(position);
 }
 
-void ScrollArea::Coast(int axis, float seconds) {
+void ScrollArea::AdvanceMotion(int axis, float seconds) {
     float& speed = velocity[axis];
     const float back = CorrectionFor(axis, 0);
     if (ends == ScrollEnds::Elastic && std::abs(back) > kLeastOverrun) {

@@ -59,7 +59,7 @@ private:
     /// Returns the distance that must be added to `shift` to keep the content within its limits.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
-    void Coast(int axis, float seconds);
+    void AdvanceMotion(int axis, float seconds);
     void Report();
     void FollowHorizontalBar(float value) { SetNormalizedPosition(0, value); }
     void FollowVerticalBar(float value) { SetNormalizedPosition(1, value); }

@@ -5,5 +5,5 @@ REGISTER_TYPE(Outline);
 void Outline::ModifyMesh(UiMesh& mesh) {
     const auto [x, y] = EffectDistance();
     const Vector2 offsets[] = {{x, y}, {x, -y}, {-x, y}, {-x, -y}};
-    LayCopiesUnder(mesh, offsets);
+    AddCopiesBehind(mesh, offsets);
 }

@@ -18,9 +18,9 @@ void Shadow::Describe(Fields& fields) {
     fields.Field("useGraphicAlpha", &Shadow::useGraphicAlpha_);
 }
 
-void Shadow::ModifyMesh(UiMesh& mesh) { LayCopiesUnder(mesh, {&distance_, 1}); }
+void Shadow::ModifyMesh(UiMesh& mesh) { AddCopiesBehind(mesh, {&distance_, 1}); }
 
-void Shadow::LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const {
+void Shadow::AddCopiesBehind(UiMesh& mesh, std::span<const Vector2> offsets) const {
     std::vector<Vertex>& source = *gScratch;
     mesh.CopyTriangleStream(source);
     mesh.Clear();

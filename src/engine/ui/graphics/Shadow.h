@@ -12,7 +12,7 @@ public:
 protected:
     Vector2 EffectDistance() const { return distance_; }
     /// Replaces `mesh` by a triangle stream: one copy for each offset, in this order, and then the original mesh.
-    void LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const;
+    void AddCopiesBehind(UiMesh& mesh, std::span<const Vector2> offsets) const;
 
 private:
     Color color_{0, 0, 0, 0.5f};

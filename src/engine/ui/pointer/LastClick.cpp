@@ -24,7 +24,7 @@ Immortal<Click> gLastClick;
 
 }  // namespace
 
-bool LastClick::Admit(Ref<SceneObject> clicked, Vector2 position) {
+bool LastClick::AcceptClick(Ref<SceneObject> clicked, Vector2 position) {
     Click& last = *gLastClick;
     if (last.frame == Time::FrameNumber()) return false;
     last = {Time::FrameNumber(), Time::UnscaledSeconds(), position, clicked};

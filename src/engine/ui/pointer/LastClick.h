@@ -8,7 +8,7 @@ class LastClick {
 public:
     /// Called before each click. Returns false if the click must be ignored, because there was another click in the
     /// same frame.
-    static bool Admit(Ref<SceneObject> clicked, Vector2 position);
+    static bool AcceptClick(Ref<SceneObject> clicked, Vector2 position);
     /// Returns true if a touch at `position` must be ignored, because it is probably the second tap of a double tap and
     /// the clicked object is no longer there.
     static bool BlocksTouchAt(Vector2 position);

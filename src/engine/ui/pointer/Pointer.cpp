@@ -50,7 +50,7 @@ void Pointer::Move(Vector2 position) {
 void Pointer::Release() {
     ReleasePressed();
     if (clickable_ && clickable_ == UiEvents::NearestWith<ClickHandler>(event_.over)) {
-        if (LastClick::Admit(clickable_, event_.position))
+        if (LastClick::AcceptClick(clickable_, event_.position))
             UiEvents::Send(clickable_, &ClickHandler::WhenClicked, event_);
     } else if (event_.dragging) {
         UiEvents::SendUpwards(event_.over, &DropHandler::WhenDroppedOn, event_);

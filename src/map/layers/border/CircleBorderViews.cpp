@@ -54,7 +54,7 @@ Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
                          .upperHeight = layer.crossFadeUpperHeight(),
                          .keepOldLOD = isNear};
     Model model = CrossfadeModel::Require(data().GetModelTemplateID(), fade, data().GetPlacement());
-    Adopt(*model);
+    AttachModel(*model);
     return model;
 }
 

@@ -53,7 +53,7 @@ Model ModelView::CreateModelInternal(int newLOD) {
     Model model = data().HasFlag(kUseRenderTextureModel)
                       ? RenderTextureModel::Require(shown, data().GetPlacement())
                       : ReusableModel::Require(shown, std::max(newLOD, 0), data().GetPlacement());
-    Adopt(*model);
+    AttachModel(*model);
     return model;
 }
 
@@ -63,7 +63,7 @@ Model ModelView::CreatePlaceholder() {
     return placeholder;
 }
 
-void ModelView::Adopt(ModelBase& model) {
+void ModelView::AttachModel(ModelBase& model) {
     if (!model.gameObject()) return;
     model.gameObject()->SetParent(layerView().root());
     OnModelReady(model);
@@ -86,7 +86,7 @@ void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     const Ref<SceneObject> before = transform();
     if (model()) DestroyModel();
     SetModel(std::move(loaded));
-    Adopt(*model());
+    AttachModel(*model());
     if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 

@@ -45,7 +45,7 @@ protected:
     Model CreatePlaceholder();
     /// Makes the model a child of the layer's root and calls `OnModelReady`. Does nothing if the model has no scene
     /// object.
-    void Adopt(ModelBase& model);
+    void AttachModel(ModelBase& model);
 
     virtual void OnModelPlaceholderReady(ModelBase& /*model*/) {}
     virtual void OnModelReady(ModelBase& model) { data().OnInit(model.gameObject()); }

@@ -23,7 +23,7 @@ Model RailObjectView::CreateModelInternal(int newLOD) {
         return CreatePlaceholder();
     }
     Model model = GroupLODModel::Require(data().GetModelTemplateID(), lod, group, isLeader, data().GetPlacement());
-    Adopt(*model);
+    AttachModel(*model);
     return model;
 }
 

@@ -12,7 +12,7 @@ REGISTER_TYPE(ScrollViewPro);
 namespace {
 
 constexpr int kMostInstances = 1000;
-constexpr Vector3 kHidingPlace{-99999, 0, 0};
+constexpr Vector3 kHiddenPosition{-99999, 0, 0};
 constexpr float kPulledOutDegrees = 50;
 constexpr float kBackInDegrees = 5;
 
@@ -62,7 +62,7 @@ void ScrollViewPro::EnsurePool() {
 
 void ScrollViewPro::InitListData() {
     hasPool_ = true;
-    TakeDragsOf(dragItem ? *dragItem : *parent);
+    ScrollByDragsOf(dragItem ? *dragItem : *parent);
     for (const Instance& old : std::exchange(pool_, {})) {
         if (!old.object) continue;
         old.object->SetActive(false);
@@ -79,7 +79,7 @@ void ScrollViewPro::InitListData() {
         const Ref<SceneObject> object = Templates::Copy(*baseItem, baseItem->Position(), baseItem->Rotation(), parent);
         const Ref<ScrollViewProItem> item = object->GetComponent<ScrollViewProItem>();
         if (item) item->init();
-        TakeDragsOf(*object);
+        ScrollByDragsOf(*object);
         object->SetActive(true);
         pool_.push_back({object, item});
     }
@@ -200,7 +200,7 @@ void ScrollViewPro::LayOutOnLine(int place, float angle) {
     const bool isNew = SetIfNew(instance.index, index);
     if (!index) {
         object->SetLocalScale(Vector3::Zero());
-        object->SetLocalPosition(kHidingPlace);
+        object->SetLocalPosition(kHiddenPosition);
         return;
     }
 

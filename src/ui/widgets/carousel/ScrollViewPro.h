@@ -123,7 +123,7 @@ public:
     void SetDynamic(bool isDynamic);
 
     /// Makes drags of the object scroll this list. Repeated calls have no effect.
-    void TakeDragsOf(SceneObject& object);
+    void ScrollByDragsOf(SceneObject& object);
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
     void onDragEnd(Ref<SceneObject>, const PointerEvent& event);

@@ -25,11 +25,11 @@ void ScrollViewProItem::set_color(Color color) {
 
 void ScrollViewProItem::FirstFrame() {
     const Ref<ScrollViewPro> list = autoFindEnchanceScollView ? Owner().GetComponentAbove<ScrollViewPro>() : nullptr;
-    if (list) list->TakeDragsOf(Owner());
+    if (list) list->ScrollByDragsOf(Owner());
 }
 
 void ScrollViewProDragItem::Describe(Fields& fields) { fields.Field("esv", &ScrollViewProDragItem::esv); }
 
 void ScrollViewProDragItem::FirstFrame() {
-    if (esv) esv->TakeDragsOf(Owner());
+    if (esv) esv->ScrollByDragsOf(Owner());
 }

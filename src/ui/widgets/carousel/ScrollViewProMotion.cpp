@@ -21,7 +21,7 @@ constexpr float kRoundingUnits = 0.1f;
 
 }  // namespace
 
-void ScrollViewPro::TakeDragsOf(SceneObject& object) {
+void ScrollViewPro::ScrollByDragsOf(SceneObject& object) {
     const auto listenOnce = [](Qelt::UIEvent& event, const Qelt::UIEvent::Listener& listener) {
         if (!event.Contains(listener)) event.Add(listener);
     };

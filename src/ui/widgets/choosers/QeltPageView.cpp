@@ -75,14 +75,14 @@ void QeltPageView::WhenDragBegan(const PointerEvent& event) {
 void QeltPageView::WhenDragEnded(const PointerEvent& event) {
     if (dragPointer_ != event.pointerId) return;
     dragPointer_.reset();
-    Settle();
+    SnapToPage();
 }
 
 void QeltPageView::WhenEnabled() {
-    if (std::exchange(dragPointer_, std::nullopt)) Settle();
+    if (std::exchange(dragPointer_, std::nullopt)) SnapToPage();
 }
 
-void QeltPageView::Settle() {
+void QeltPageView::SnapToPage() {
     if (pagePositions_.empty()) return;
     const float aim = Maths::Clamp01(Position() + (Position() - dragStart_) * sensitivity);
     const auto nearest = std::ranges::min_element(pagePositions_, {}, [&](float page) { return std::abs(page - aim); });

@@ -40,7 +40,7 @@ private:
     /// Ends a drag during which the view was disabled, because a disabled view does not receive the end of the drag.
     void WhenEnabled() override;
     /// Ends a drag: chooses a page and starts the animation to the page.
-    void Settle();
+    void SnapToPage();
     float Position() const { return scrollRect_->NormalizedPosition().x; }
 
     Ref<QeltScrollRect> scrollRect_;

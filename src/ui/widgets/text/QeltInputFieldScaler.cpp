@@ -39,7 +39,7 @@ void QeltInputFieldScaler::WhenCreated() {
     textComponent_->SetFontSize(fontSize);
     if (const auto hint = inputField_->placeholder.As<Text>()) hint->SetFontSize(fontSize);
     inputField_->SetLineType(fixedWidth ? InputLineType::Paragraphs : InputLineType::SingleLine);
-    TakePreferredSize(1);
+    ApplyPreferredSize(1);
 }
 
 void QeltInputFieldScaler::WhenEnabled() {
@@ -51,15 +51,15 @@ void QeltInputFieldScaler::WhenDisabled() {
 }
 
 void QeltInputFieldScaler::FollowText(const std::string&) {
-    if (!fixedWidth) TakePreferredSize(0);
-    TakePreferredSize(1);
+    if (!fixedWidth) ApplyPreferredSize(0);
+    ApplyPreferredSize(1);
     if (!scrollRect_) return;
 
     const float rise = (GetRect().Size().y - ViewHeight()) * GetRect().Pivot().y;
     Owner().SetLocalPosition({Owner().LocalPosition().x, initLocalPosition_.y + rise, 0});
 }
 
-void QeltInputFieldScaler::TakePreferredSize(int axis) {
+void QeltInputFieldScaler::ApplyPreferredSize(int axis) {
     GetRect().SetSize(axis, Layout::Measure(Owner(), axis).preferred);
 }
 

@@ -34,7 +34,7 @@ protected:
 
 private:
     void FollowText(const std::string& text);
-    void TakePreferredSize(int axis);
+    void ApplyPreferredSize(int axis);
     float PreferredWidth();
     float TextHeight(float width);
     float ViewHeight();
