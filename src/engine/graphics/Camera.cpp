@@ -127,8 +127,8 @@ Ray Camera::ViewportRay(Vector2 point) const {
 Ray Camera::ScreenRay(Vector2 point) const { return ViewportRay(ScreenToViewport(point)); }
 
 float Camera::DistanceTo(Vector3 point) const {
-    const Eye& eye = CurrentEye();
-    return Dot(eye.forward, point - eye.position);
+    const ViewCache& view = CurrentView();
+    return Dot(view.forward, point - view.position);
 }
 
 bool Camera::MaySee(const Bounds& box) const {
@@ -163,22 +163,22 @@ void Camera::WhenEnabled() { Running().emplace_back(this); }
 
 void Camera::WhenDisabled() { std::erase(Running(), Ref<Camera>(this)); }
 
-const Camera::Eye& Camera::CurrentEye() const {
+const Camera::ViewCache& Camera::CurrentView() const {
     const uint32_t version = Owner().PlacementVersion();
-    if (version != eye_.placementVersion || fieldOfView != eye_.fieldOfView) {
+    if (version != viewCache_.placementVersion || fieldOfView != viewCache_.fieldOfView) {
         const float slope = std::tan(fieldOfView / 2 * Maths::kDegreesToRadians);
-        eye_ = {Owner().Position(), Owner().Forward(), Owner().Rotation().Inverse(), version, fieldOfView, slope};
+        viewCache_ = {Owner().Position(), Owner().Forward(), Owner().Rotation().Inverse(), version, fieldOfView, slope};
     }
-    return eye_;
+    return viewCache_;
 }
 
 Vector3 Camera::WorldToView(Vector3 point) const {
-    const Eye& eye = CurrentEye();
-    return eye.toView * (point - eye.position);
+    const ViewCache& view = CurrentView();
+    return view.toView * (point - view.position);
 }
 
 Vector2 Camera::HalfViewAt(float distance) const {
-    const float height = orthographic ? orthographicSize : distance * CurrentEye().slope;
+    const float height = orthographic ? orthographicSize : distance * CurrentView().slope;
     return {height * Aspect(), height};
 }
 

@@ -127,7 +127,7 @@ private:
     Vector2 ViewShift() const;
 
     /// Cached because these values are needed for thousands of sprites in every frame.
-    struct Eye {
+    struct ViewCache {
         Vector3 position;
         Vector3 forward;
         Quaternion toView;
@@ -137,8 +137,8 @@ private:
         float slope = 0;
     };
 
-    const Eye& CurrentEye() const;
+    const ViewCache& CurrentView() const;
 
-    mutable Eye eye_;
+    mutable ViewCache viewCache_;
     mutable CallbackList<> beforeDraw_;
 };

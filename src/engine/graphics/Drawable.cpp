@@ -19,16 +19,16 @@ Immortal<RunningDrawables> gRunningDrawables;
 std::span<Drawable* const> Drawable::AllRunning() { return gRunningDrawables->all; }
 
 void Drawable::WhenEnabled() {
-    if (place_) return;
-    place_ = gRunningDrawables->all.size();
+    if (index_) return;
+    index_ = gRunningDrawables->all.size();
     gRunningDrawables->all.push_back(this);
 }
 
 void Drawable::WhenDisabled() {
-    if (!place_) return;
+    if (!index_) return;
     std::vector<Drawable*>& all = gRunningDrawables->all;
-    all[*place_] = all.back();
-    all.back()->place_ = place_;
+    all[*index_] = all.back();
+    all.back()->index_ = index_;
     all.pop_back();
-    place_.reset();
+    index_.reset();
 }

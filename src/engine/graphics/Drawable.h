@@ -45,5 +45,5 @@ public:
 
 private:
     /// Index in the list of running drawables.
-    std::optional<size_t> place_;
+    std::optional<size_t> index_;
 };

@@ -24,7 +24,7 @@ void RunQueued(ActionQueue& queue) {
 void Operation::Finish() {
     if (done_) return;
     workEnded_.wait(false);
-    Settle();
+    ConcludeOnce();
 }
 
 void Operation::WhenDone(Callback<> listener) {
@@ -44,11 +44,11 @@ void Operation::EndWork(std::string error) {
     workError_ = std::move(error);
     workEnded_ = true;
     workEnded_.notify_all();
-    gCompletions->endedWork.Add([self = std::move(self)] { self->Settle(); });
+    gCompletions->endedWork.Add([self = std::move(self)] { self->ConcludeOnce(); });
 }
 
-void Operation::Settle() {
-    if (done_ || std::exchange(settling_, true)) return;
+void Operation::ConcludeOnce() {
+    if (done_ || std::exchange(concluding_, true)) return;
     try {
         if (workError_.empty()) Conclude();
     } catch (...) {

@@ -44,11 +44,11 @@ protected:
     void MarkDone(std::string error = {});
 
 private:
-    void Settle();
+    void ConcludeOnce();
 
     std::atomic<bool> workEnded_ = false;
     std::string workError_;
-    bool settling_ = false;
+    bool concluding_ = false;
     bool done_ = false;
     std::string error_;
     std::vector<Callback<>> listeners_;

@@ -21,7 +21,7 @@ void BGFXSea::WhenEnabled() {
     // This component's object may survive scene loads, so the camera must survive them too. `WhenDisabled` destroys the
     // camera.
     _cam->Owner().SurviveSceneLoads();
-    depthRtt = RenderTexture::Borrow(Screen::Width(), Screen::Height(), RenderFormat::DepthOnly());
+    depthRtt = RenderTexture::FromPool(Screen::Width(), Screen::Height(), RenderFormat::DepthOnly());
     _MainCamera->BeforeDraw().Add(Bind(this, &BGFXSea::DrawDepth));
 }
 
@@ -30,7 +30,7 @@ void BGFXSea::WhenDisabled() {
     if (_cam) Destroy(&std::exchange(_cam, nullptr)->Owner());
     // Clear the global texture. The pool may reuse it for another picture, which water shaders would read as depth.
     if (Material::Globals().GetTexture(kDepthMap) == depthRtt) Material::Globals().SetTexture(kDepthMap, nullptr);
-    RenderTexture::GiveBack(std::exchange(depthRtt, nullptr));
+    RenderTexture::ReturnToPool(std::exchange(depthRtt, nullptr));
 }
 
 void BGFXSea::DrawDepth() {

@@ -39,12 +39,12 @@ void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder) {
 void Apply(Ref<Texture> source, RenderTexture& result, float spread) {
     const Ref<Material> material = BlurMaterial();
     material->SetVector("_Parameter", {spread});
-    const Ref<RenderTexture> between = RenderTexture::Borrow(result.Width(), result.Height());
+    const Ref<RenderTexture> between = RenderTexture::FromPool(result.Width(), result.Height());
     for (const Ref<Texture>& from : {source, Ref<Texture>(result)}) {
         Graphics::Copy(from, *between, material, kVerticalPass);
         Graphics::Copy(between, result, material, kHorizontalPass);
     }
-    RenderTexture::GiveBack(between);
+    RenderTexture::ReturnToPool(between);
 }
 
 }  // namespace Blur

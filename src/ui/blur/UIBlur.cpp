@@ -62,17 +62,17 @@ void UIBlur::WhenResized() {
 Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;
-    const Ref<RenderTexture> picture = RenderTexture::Borrow(Screen::Width(), Screen::Height());
+    const Ref<RenderTexture> picture = RenderTexture::FromPool(Screen::Width(), Screen::Height());
     Blur::TakePicture(picture, disabledCamera_ ? disabledCamera_ : Blur::SceneCamera(),
                       Canvas::Around(Owner())->sortingOrder - 1);
     ShowResult(picture);
-    RenderTexture::GiveBack(picture);
+    RenderTexture::ReturnToPool(picture);
 }
 
 void UIBlur::ShowResult(Ref<Texture> picture) {
-    RenderTexture::GiveBack(result_);
+    RenderTexture::ReturnToPool(result_);
     const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
-    result_ = RenderTexture::Borrow(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
+    result_ = RenderTexture::FromPool(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
     Blur::Apply(picture, *result_, kScreenSpread);
 
     const Ref<Image> image = Owner().GetComponent<Image>();
@@ -94,7 +94,7 @@ void UIBlur::WhenDisabled() {
     if (!result_) SetTopObjectsActive(true);
     // Hides the image, because the texture pool reuses `result_` for other pictures.
     if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
-    RenderTexture::GiveBack(std::exchange(result_, nullptr));
+    RenderTexture::ReturnToPool(std::exchange(result_, nullptr));
     if (const Ref<Camera> camera = std::exchange(disabledCamera_, nullptr)) camera->SetEnabled(true);
 }
 

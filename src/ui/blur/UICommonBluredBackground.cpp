@@ -72,7 +72,8 @@ void UICommonBluredBackground::TakePicture() {
     const Ref<Camera> camera = Blur::SceneCamera();
     if (!camera) return;
     ReleasePicture();
-    picture_ = RenderTexture::Borrow(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
+    picture_ =
+        RenderTexture::FromPool(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
     Blur::TakePicture(picture_, camera, kLastCoveredOrder);
     Blur::Apply(picture_, *picture_, kBackgroundSpread);
 }
@@ -89,7 +90,7 @@ void UICommonBluredBackground::SetVisible(bool visible) {
     UI::GameHooks::Get().mainView.setGroupActive(kMainViewGroup, !visible);
 }
 
-void UICommonBluredBackground::ReleasePicture() { RenderTexture::GiveBack(std::exchange(picture_, nullptr)); }
+void UICommonBluredBackground::ReleasePicture() { RenderTexture::ReturnToPool(std::exchange(picture_, nullptr)); }
 
 void UICommonBluredBackground::WhenResized() {
     if (!picture_) return;

@@ -23,7 +23,7 @@ Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height
     return texture;
 }
 
-Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
+Ref<RenderTexture> RenderTexture::FromPool(int width, int height, RenderFormat format) {
     auto& idle = *gIdleTextures;
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
         return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
@@ -35,7 +35,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat for
     return texture;
 }
 
-void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
+void RenderTexture::ReturnToPool(Ref<RenderTexture> texture) {
     auto& idle = *gIdleTextures;
     if (!texture || std::ranges::count(idle, texture) > 0) return;
     idle.push_back(texture);

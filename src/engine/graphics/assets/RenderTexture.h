@@ -25,10 +25,11 @@ public:
     /// Clamps `width` and `height` to 1..Picture::kMaxSide.
     static Ref<RenderTexture> Create(std::string name, int width, int height, RenderFormat format = {});
 
-    /// Takes a texture from a pool, or creates one. The texture may contain an old picture. Return it with `GiveBack`.
-    static Ref<RenderTexture> Borrow(int width, int height, RenderFormat format = {});
+    /// Returns a texture from a pool, or creates one. The texture may contain an old picture. Return it with
+    /// `ReturnToPool`.
+    static Ref<RenderTexture> FromPool(int width, int height, RenderFormat format = {});
     /// Ignores an empty reference and a texture that is already in the pool.
-    static void GiveBack(Ref<RenderTexture> texture);
+    static void ReturnToPool(Ref<RenderTexture> texture);
 
     RenderTexture(int width, int height, RenderFormat format);
     ~RenderTexture() override;

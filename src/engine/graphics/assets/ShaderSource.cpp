@@ -101,7 +101,7 @@ Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
     return source;
 }
 
-std::optional<int> ShaderSource::PassInPlaceOf(const ShaderSource& other, std::string_view tag) const {
+std::optional<int> ShaderSource::ReplacementPassFor(const ShaderSource& other, std::string_view tag) const {
     const auto value = other.tags.find(tag);
     const auto pass = value == other.tags.end() ? replaces.end() : std::ranges::find(replaces, value->second);
     return pass == replaces.end() ? std::nullopt : std::optional(static_cast<int>(pass - replaces.begin()));

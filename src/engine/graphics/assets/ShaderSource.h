@@ -63,7 +63,7 @@ struct ShaderSource {
 
     /// Returns the pass that draws the geometry of `other` when this shader replaces `other`. The value of `tag` in
     /// `other` selects the pass. Returns nothing if no pass matches.
-    std::optional<int> PassInPlaceOf(const ShaderSource& other, std::string_view tag) const;
+    std::optional<int> ReplacementPassFor(const ShaderSource& other, std::string_view tag) const;
 
     /// Fails if a pragma is unknown or wrong. The GLSL code itself is checked when the shader is first used.
     static Result<ShaderSource> Parse(std::string_view text);

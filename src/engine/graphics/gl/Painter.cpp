@@ -112,8 +112,8 @@ void SetMask(MaskStep step, int depth) {
     glStencilOp(GL_KEEP, GL_KEEP, step == MaskStep::Open ? GL_INCR : step == MaskStep::Close ? GL_DECR : GL_KEEP);
 }
 
-/// Draws only pixels that are inside the open masks and not painted yet. Sets only `kPaintedBit`, because the lower bits
-/// are still needed to close the masks.
+/// Draws only pixels that are inside the open masks and not painted yet. Sets only `kPaintedBit`, because the lower
+/// bits are still needed to close the masks.
 void AllowOnePainting(int maskDepth) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, maskDepth, ~0U);
@@ -221,8 +221,8 @@ GlTarget& Painter::MultisampledLike(const GlTarget& target) {
 
 void Painter::PublishDepthOf(const GlTarget& target) {
     if (!depthTexture_ || depthTexture_->Width() != target.Width() || depthTexture_->Height() != target.Height()) {
-        RenderTexture::GiveBack(depthTexture_);
-        depthTexture_ = RenderTexture::Borrow(target.Width(), target.Height(), RenderFormat::DepthOnly());
+        RenderTexture::ReturnToPool(depthTexture_);
+        depthTexture_ = RenderTexture::FromPool(target.Width(), target.Height(), RenderFormat::DepthOnly());
     }
     target.CopyDepthTo(depthTexture_->Target());
     Material::Globals().SetTexture(Camera::kDepthTexture, depthTexture_);
@@ -232,8 +232,9 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
     const DrawState& state = run.state;
     Shader& own = state.maskStep == MaskStep::None ? Material::ShaderOf(state.material) : *maskShader_;
     Shader& shader = replacement.shader ? *replacement.shader : own;
-    const std::optional<int> pass =
-        replacement.shader ? shader.Source().PassInPlaceOf(own.Source(), replacement.tag) : own.Source().passes.front();
+    const std::optional<int> pass = replacement.shader
+                                        ? shader.Source().ReplacementPassFor(own.Source(), replacement.tag)
+                                        : own.Source().passes.front();
     const Rect clip = state.clip ? PixelsIn(*state.clip, viewUniforms_.worldToClip, target) : target.Area();
     const auto showsIn = [&](const PaintPlan::Part& part) {
         return part.firstIndex < run.firstIndex + run.indexCount && part.area.Overlaps(clip);

@@ -16,7 +16,7 @@ bool IsReplaced(const Drawable& drawable, const Replacement& replacement) {
     if (!renderer || (replacement.accepts && !replacement.accepts(*renderer))) return false;
     for (size_t i = 0; i < renderer->MaterialCount(); ++i) {
         const Shader& own = Material::ShaderOf(renderer->SharedMaterial(i));
-        if (replacement.shader->Source().PassInPlaceOf(own.Source(), replacement.tag)) return true;
+        if (replacement.shader->Source().ReplacementPassFor(own.Source(), replacement.tag)) return true;
     }
     return false;
 }

@@ -75,8 +75,8 @@ TEST_F(MaterialTest, EachBlurPassBlursAlongOneAxis) {
     Picture dot(9, 9, kBlack);
     dot.At(4, 4) = kWhite;
     const Ref<Material> blur = Material::Create(Shader::Find("tesk/post_process_stack/tesk_after_effect"));
-    const Ref<RenderTexture> first = RenderTexture::Borrow(9, 9);
-    const Ref<RenderTexture> second = RenderTexture::Borrow(9, 9);
+    const Ref<RenderTexture> first = RenderTexture::FromPool(9, 9);
+    const Ref<RenderTexture> second = RenderTexture::FromPool(9, 9);
 
     Graphics::Copy(Texture::Create("Dot", dot), *first, blur, 14);
     Graphics::Copy(first, *second, blur, 15);
@@ -84,10 +84,10 @@ TEST_F(MaterialTest, EachBlurPassBlursAlongOneAxis) {
     EXPECT_GT(Graphics::Read(*first).At(4, 5).r, 40);
     EXPECT_EQ(Graphics::Read(*first).At(5, 4), kBlack);
     EXPECT_GT(Graphics::Read(*second).At(5, 5).r, 8);
-    RenderTexture::GiveBack(first);
-    RenderTexture::GiveBack(first);
-    EXPECT_EQ(RenderTexture::Borrow(9, 9), first);
-    EXPECT_NE(RenderTexture::Borrow(9, 9), first);
+    RenderTexture::ReturnToPool(first);
+    RenderTexture::ReturnToPool(first);
+    EXPECT_EQ(RenderTexture::FromPool(9, 9), first);
+    EXPECT_NE(RenderTexture::FromPool(9, 9), first);
 }
 
 TEST_F(MaterialTest, BrokenShadersAreLoggedOnceAndSkipped) {
@@ -96,7 +96,7 @@ TEST_F(MaterialTest, BrokenShadersAreLoggedOnceAndSkipped) {
         ->SetSharedMaterial(Material::Create(*Shader::Create("Typo", "\nvec4 Shade() { oops }")));
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(PixelAt(1, 1), kRed);
-        Graphics::Copy(Texture::White(), *RenderTexture::Borrow(1, 1), nullptr, 7);
+        Graphics::Copy(Texture::White(), *RenderTexture::FromPool(1, 1), nullptr, 7);
     }
 
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("Shader \"Typo\", pass 0"),
