@@ -109,6 +109,21 @@ TEST_F(BattleScreenTest, TwoFingersPressOneButtonAndADoubleTapNoUncoveredButton)
     EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
 }
 
+TEST_F(BattleScreenTest, ADoubleTapInSlowFramesPressesNoUncoveredButton) {
+    Start(SavedGame{});
+    OpenBattleScreen();
+    RunFrame();
+    const Vector2 point = PointOf("Battle/Confirm");
+    frameSeconds = 0.6;
+    Tap(point);
+    EXPECT_TRUE(Shows("UILevel/Root/BattleIn"));
+    RunFrame();
+    Tap(point);
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x2");
+    Tap(point);
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
+}
+
 TEST_F(BattleScreenTest, ButtonsBelowAMessageBoxAreBlockedBeforeItIsVisible) {
     Start(SavedGame{});
     OpenBattleScreen();

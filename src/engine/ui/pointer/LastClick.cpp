@@ -13,6 +13,9 @@ namespace {
 constexpr double kDoubleTapSeconds = 0.4;
 /// The maximum distance between the two taps, as a fraction of the screen's shorter side.
 constexpr float kDoubleTapReach = 0.12f;
+/// Many clicks take effect after their frame was drawn. In slow frames, a touch in the next two frames therefore began
+/// before the player could see the effect.
+constexpr int kFramesUntilSeen = 2;
 
 struct Click {
     int64_t frame = -1;
@@ -34,7 +37,8 @@ bool LastClick::AcceptClick(Ref<SceneObject> clicked, Vector2 position) {
 bool LastClick::BlocksTouchAt(Vector2 position) {
     const auto& [frame, time, place, clicked] = *gLastClick;
     const float reach = kDoubleTapReach * std::min(Screen::Size().x, Screen::Size().y);
-    if (frame < 0 || Time::UnscaledSeconds() - time >= kDoubleTapSeconds || Distance(position, place) > reach)
+    if (frame < 0 || Distance(position, place) > reach) return false;
+    if (Time::FrameNumber() > frame + kFramesUntilSeen && Time::UnscaledSeconds() - time >= kDoubleTapSeconds)
         return false;
     return !clicked || UiEvents::NearestWith<ClickHandler>(Pointer::TargetAt(place).object) != clicked;
 }
