@@ -158,5 +158,8 @@ void FightingCamController::OnTouchDown(const Gesture& gesture) {
 }
 
 void FightingCamController::OnTouchUp(const Gesture& gesture) {
-    if (gesture.fingerIndex == draggingFinger_) isDraging_ = false;
+    if (gesture.fingerIndex != draggingFinger_) return;
+    // The finger may also have moved in this frame.
+    UpdateDrag();
+    isDraging_ = false;
 }

@@ -138,6 +138,13 @@ TEST_F(FightingCamControllerTest, DraggingMovesTheViewWithinTheBorder) {
     EXPECT_EQ(camera->Owner().Position(), home);
 }
 
+TEST_F(FightingCamControllerTest, ASwipeThatIsShorterThanAFrameMovesTheView) {
+    controller->StartDrag();
+    Point(PointerInput::Action::Press, kMiddle);
+    Point(PointerInput::Action::Release, kMiddle + Vector2{-300, 0});
+    EXPECT_LT(Distance(Offset(), {6, 0}), 0.001f);
+}
+
 TEST_F(FightingCamControllerTest, ASecondFingerDoesNotAffectTheDrag) {
     controller->StartDrag();
     Point(PointerInput::Action::Press, kMiddle);

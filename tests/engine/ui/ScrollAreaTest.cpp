@@ -35,6 +35,12 @@ TEST_F(ScrollAreaTest, FollowsTheFingerOnItsAxisAndThenGlidesEvenInAPausedGame) 
     EXPECT_EQ(Scrolled(), atCatch);
 }
 
+TEST_F(ScrollAreaTest, FollowsASwipeThatIsShorterThanAFrame) {
+    Press({200, 110});
+    Release({200, 210});
+    EXPECT_NEAR(Scrolled(), 100, 11);
+}
+
 TEST_F(ScrollAreaTest, ResistsADragBeyondItsEndAndSpringsBack) {
     Press({200, 290});
     MoveTo({200, 280});

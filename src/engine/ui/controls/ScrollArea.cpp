@@ -2,6 +2,7 @@
 
 #include "engine/loop/Time.h"
 #include "engine/ui/layout/Layout.h"
+#include "engine/ui/pointer/Pointer.h"
 
 REGISTER_TYPE(ScrollArea);
 
@@ -78,7 +79,9 @@ Rect ScrollArea::ContentBounds() {
 void ScrollArea::WhenDragPossible(const PointerEvent&) { velocity = {}; }
 
 void ScrollArea::WhenDragBegan(const PointerEvent& event) {
-    const std::optional<Vector2> point = View().ScreenToLocal(event.position, event.pressCamera);
+    // In slow frames, the pointer may already have moved much further than the threshold.
+    const Vector2 start = MoveTowards(event.pressPosition, event.position, Pointer::kDragThreshold);
+    const std::optional<Vector2> point = View().ScreenToLocal(start, event.pressCamera);
     if (!IsRunning() || !content || !point) return;
     draggingPointer_ = event.pointerId;
     pointerAtStart_ = *point;
