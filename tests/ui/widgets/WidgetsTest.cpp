@@ -1,5 +1,8 @@
+#include <cmath>
+
 #include "engine/scene/Templates.h"
 #include "engine/ui/layout/LayoutSize.h"
+#include "engine/ui/pointer/Pointer.h"
 #include "tests/support/UiTest.h"
 #include "ui/widgets/QeltContainerItem.h"
 #include "ui/widgets/QeltContentSizeFitter.h"
@@ -93,14 +96,16 @@ TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyIfConfigured) {
     const auto inner = At<QeltScrollRect>("Pages/Content");
     int ends = 0;
     inner->onEndDrag = [&](const PointerEvent&) { ++ends; };
+    // The diagonal drag begins after the threshold.
+    const float dragged = 100 - Pointer::kDragThreshold / std::sqrt(2.0f);
     Drag({100, 100}, {200, 200});
-    EXPECT_THAT(inner->content->AnchoredPosition(), IsNear(Vector2{0, 90}));
+    EXPECT_THAT(inner->content->AnchoredPosition(), IsNear(Vector2{0, dragged}));
     EXPECT_THAT(inner->GetRect().AnchoredPosition(), IsNear(Vector2{}));
 
     inner->handleDrag = false;
     Drag({100, 100}, {200, 200});
-    EXPECT_THAT(inner->content->AnchoredPosition(), IsNear(Vector2{0, 180}));
-    EXPECT_THAT(inner->GetRect().AnchoredPosition(), IsNear(Vector2{90, 0}));
+    EXPECT_THAT(inner->content->AnchoredPosition(), IsNear(Vector2{0, 2 * dragged}));
+    EXPECT_THAT(inner->GetRect().AnchoredPosition(), IsNear(Vector2{dragged, 0}));
     EXPECT_EQ(ends, 2);
 }
 
