@@ -47,4 +47,11 @@ int QuadTree::GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Tria
     return -1;
 }
 
+int QuadTree::GetIndex(const QuadTreeNode& node, Vector3 point) const {
+    for (const int child : node.subIdx) {
+        if (MathUtils::PointInRect(nodes[child].bounds, point)) return child;
+    }
+    return -1;
+}
+
 }  // namespace Qelt::Navigation

@@ -34,6 +34,8 @@ public:
 
     /// Returns the first child that completely contains the triangle, or -1. The triangle may touch the child's border.
     int GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Triangle& triangle) const;
+    /// Returns the first child that contains the point, or -1. A point on the child's border is inside.
+    int GetIndex(const QuadTreeNode& node, Vector3 point) const;
 
 private:
     void Split(int nodeIndex);
