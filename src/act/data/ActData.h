@@ -47,8 +47,8 @@ public:
 
     /// Compares the offsets if both acts start at a "#point", else the start times. Returns -1, 0 or 1.
     static int Compare(const ActData& left, const ActData& right);
-    /// Returns a pair (property name, key) for each property with the value "#key". If the act starts at a point, also
-    /// returns ("RawStartTime", text after "#").
+    /// Returns a pair (property name, key) for each property whose value is "#" followed by a key. If `RawStartTime`
+    /// starts with "#", also returns the pair ("RawStartTime", text after "#").
     std::vector<std::pair<std::string, std::string>> GetExternalPropertyPairs() const;
     /// Clears the parsed properties.
     void Clear();

@@ -19,8 +19,8 @@ struct Tween::Motion {
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    /// `start` minus the tolerance of `Time::GameTimeAfter`. Without this tolerance, rounding errors of the frame times
-    /// could delay the end by one frame.
+    /// Slightly earlier than `start`, because `Time::GameTimeAfter` subtracts a small tolerance. The end of the tween
+    /// is computed from this time, so that rounding errors of the frame times do not delay the end by one frame.
     double tolerantStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;

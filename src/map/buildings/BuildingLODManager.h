@@ -63,9 +63,9 @@ public:
     /// True if this is a city and the look-at point is within its radius. Not updated while the camera is above the
     /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the near plane at the camera's height. If the camera is outside the
-    // band in which buildings grow, the values at the nearest end of the band. Both are 0 while they are unknown, for
-    // example while the group is disabled.
+    // The vertical field of view and the width of the near plane at the camera's height. The height is clamped to the
+    // range from `cityCollapseCameraHeight_` to `cityOpenCameraHeight_`. Both values are 0 while the group is disabled,
+    // and until `UpdateCity` has computed the field of view.
 
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
@@ -142,7 +142,7 @@ private:
     Ref<SceneObject> mainBuilding_;
     /// `isInViewport_` is true while the viewport overlaps a circle with this radius around the group's position.
     float realCityRadius_ = 3;
-    /// Only used by `DrawGizmos`. The camera's rise begins at `cityRadius_`.
+    /// Only used by `DrawGizmos`.
     float cityCameraRiseRadius_ = 7;
     std::optional<float> lastCheckZoom_;
     bool isInViewport_ = false;

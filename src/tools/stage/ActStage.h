@@ -14,7 +14,7 @@ public:
 
     /// Writes the line to the log and to the scene's label.
     void Report(const std::string& line);
-    /// Reports a skill. Call this before the skill starts, because this function saves the state of the scene.
+    /// Reports a skill. Must be called before the skill starts, so that the stage can detect the skill's effects.
     void Announce(const std::string& line);
 
 private:

@@ -84,8 +84,9 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::UploadRows(const Picture& picture, int first, int end) {
-    // The distance of each strip from the bottom is a multiple of `kPadding`, so that the strip covers whole pixels of
-    // every mipmap. The last strip includes the remaining rows.
+    // A pixel of the smallest mipmap covers `kPadding` rows of the picture. The distance of each strip from the bottom
+    // is a multiple of `kPadding`, so that no pixel of a mipmap is split between two strips. The last strip includes
+    // the remaining rows.
     int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
     while (bottom < picture.Height() - first) {
         const int left = picture.Height() - bottom;

@@ -112,8 +112,8 @@ void SetMask(MaskStep step, int depth) {
     glStencilOp(GL_KEEP, GL_KEEP, step == MaskStep::Open ? GL_INCR : step == MaskStep::Close ? GL_DECR : GL_KEEP);
 }
 
-/// Draws only pixels that are inside the open masks and not painted yet. Sets only `kPaintedBit`, because the lower
-/// bits are still needed to close the masks.
+/// Draws only pixels that are inside all open masks and do not have `kPaintedBit`. Sets this bit for each drawn pixel.
+/// The lower bits do not change, because they count the open masks.
 void AllowOnePainting(int maskDepth) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, maskDepth, ~0U);

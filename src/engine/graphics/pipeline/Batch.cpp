@@ -49,9 +49,8 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
-    // Ignore `makesDepthTexture` if the target does not have the default depth format, and `multisampled` if the target
-    // does not have the default colour format. Both options copy pixels from or to a buffer with the default format,
-    // and the copy needs equal formats.
+    // `makesDepthTexture` copies depth values, and `multisampled` copies colours. Both copies support only the default
+    // format, so each option is ignored if the target has a different format.
     const RenderFormat usual;
     const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
     const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;

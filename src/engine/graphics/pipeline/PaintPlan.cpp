@@ -173,7 +173,7 @@ std::vector<Cover> CoversIn(const Painting& painting) {
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
         const std::span<const DrawList::Run> runs = painting.RunsOf(view);
         // Solid shaders write depth values, and shaders with `paintsOnce` write stencil values. These values affect
-        // later draws, so painting cannot start in the middle of this view.
+        // later draws of the view. So the draws below an opaque picture must not be skipped.
         const bool affectsLaterDraws = std::ranges::any_of(runs, [](const DrawList::Run& run) {
             return ShaderOf(run).blend == Blend::Solid || ShaderOf(run).paintsOnce;
         });
