@@ -3,7 +3,8 @@
 /// The ids of the kinds of soldiers and of their attributes.
 class SpriteConfig {
 public:
-    // Values of the column `ArmyType` in the army table. The names do not match the soldiers, who are all monkeys.
+    // Values of the column `ArmyType` in the army table. The names of the constants do not match the soldiers, who are
+    // all monkeys. The comments contain the soldiers' names in the game.
 
     static constexpr int SPRITE_TYPE_NONE = 0;
     static constexpr int SPRITE_TYPE_ORC = 1;           // Pan, with the pot on his head

@@ -8,8 +8,11 @@
 #include "foundation/frame/OwnedTimer.h"
 
 /// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough. A
-/// short-range unit that is blocked makes a side-step. In the real battle, a unit that gets no nearer for a second
-/// walks around the crowd to any enemy, or stands while there is no way.
+/// short-range unit that is blocked makes a side-step.
+///
+/// In the real battle, a unit outside its attack range is stuck if it does not get nearer to its target for a second. A
+/// stuck unit walks around the crowd to any enemy. If there is no way to any enemy, the unit waits, unless its target
+/// moves away.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;

@@ -17,8 +17,7 @@ public:
     /// Passes this frame's touches to the gestures. Call this function once a frame.
     static void Update();
 
-    /// Reads a map file. Then selects the device's touches and the mouse wheel, like `Init` with null. If the file
-    /// cannot be read, logs an error and returns nothing.
+    /// Reads a map file, and then calls `Init(nullptr)`. If the file cannot be read, logs an error and returns nothing.
     static std::optional<PlivetData> LoadMapData(const std::string& dataPath);
     /// Passes the map's camera to the user interface, and notifies the user interface when the zoom changes.
     static void ConnectPanels(Map& map);

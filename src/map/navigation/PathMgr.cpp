@@ -116,14 +116,15 @@ PathMgr::Portal PathMgr::GetLeftRightPoint(Vector3 selfCenter, const NodeList& e
     return MathUtils::CrossY(selfCenter, b, a) < 0 ? Portal{a, b} : Portal{b, a};
 }
 
-/// The funnel algorithm. The funnel begins at the last corner, and each portal may narrow it. If a portal is completely
-/// beyond one side of the funnel, the end of that side is the next corner, where a new funnel begins.
+/// The funnel algorithm. The funnel is the area between two lines that start at the last corner of the path. One line
+/// ends at the left end of a portal, the other line at the right end of a portal. Each portal may narrow the funnel. If
+/// a portal is completely beyond one of the lines, the end of that line is the next corner, where a new funnel starts.
 std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Portal> portals) {
     std::vector<Vector3> corners{start};
     const auto sideOf = [&](Vector3 towards, Vector3 point) {
         return MathUtils::RotationSign(towards - corners.back(), point - corners.back());
     };
-    // Indices of the portals that the funnel's sides touch.
+    // The funnel's lines end at `portals[left].left` and `portals[right].right`.
     size_t left = 0, right = 0;
     bool isOpen = false;
     for (size_t index = 0; index < portals.size(); ++index) {

@@ -25,7 +25,8 @@ constexpr ShownBlow kBlowsInTurn[] = {{128, kPlainBlow, 1},
                                       {-35.2f, kPlainBlow, 1},
                                       {60813, kHeavyBlow, 1.35f}};
 
-/// The size of the whole glyph texture in the scene, in world units. Multiplied by `ShownBlow::size`.
+/// `DamShowController` divides this size by the numbers of columns and rows in the glyph texture. The result is the
+/// size of one digit in world units, if `ShownBlow::size` is 1.
 constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;

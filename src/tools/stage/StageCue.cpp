@@ -72,7 +72,7 @@ private:
 
     std::string set_;
     std::map<std::string, std::string> args_;
-    /// If empty, the act set gets a new cookie each time it is played.
+    /// The key of the running act set (see `ActMgr`). If empty, the act set gets a new key at each start.
     std::string cookie_;
     std::string timeline_;
     /// The name of an actor that starts to walk when the act set starts. `stroll_` contains the points of the walk,

@@ -55,7 +55,8 @@ std::vector<Painting> PaintingsOf(const Batch& batch, Vector2 screenSize) {
 
 const ShaderSource& ShaderOf(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source(); }
 
-/// True if pixels depend only on the pieces that cover them.
+/// True if the colour of each pixel depends only on the triangles that cover the pixel. For example, false if the
+/// target is not cleared first.
 bool IsPlain(const Painting& painting) {
     const auto isPlain = [&](const Batch::View& view) {
         return view.clear != CameraClear::Nothing && !view.replacement.shader && !view.makesDepthTexture &&

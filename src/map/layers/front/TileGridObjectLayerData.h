@@ -8,14 +8,10 @@
 namespace Qelt::Map {
 
 /// The data of the front layer: a grid of big tiles that share a few templates. The position of a tile is its centre.
-/// The tiles are invisible, and their children are the trees, rocks and hills. A child has a record only while its tile
-/// is in the viewport.
+/// The tiles are invisible. The children of a tile are trees, rocks and hills.
 ///
-/// When the camera moves, `UpdateViewport` queues a frame action. This action starts one action for each tile that must
-/// be shown or hidden. The tile's action creates or destroys the records of the tile's trees, rocks and hills.
-///
-/// While a tile is in the viewport, another frame action repeatedly updates the tile's children: it hides those that
-/// are outside the viewport or under a unit, and shows the others.
+/// `UpdateViewport` queues a frame action that adds and removes the `TileObjectData` of children. Another frame
+/// action hides the children that are outside the viewport or under a unit, and shows the others.
 class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);

@@ -85,8 +85,9 @@ void ScrollViewPro::InitListData() {
     }
 }
 
-// Calculates the layout of a `NormalList`. A turn by `angleSpace` moves the items by one item length. At angle 0, the
-// first item is at the leading edge of the window.
+// Calculates the layout of a `NormalList`. The items are in a straight row, but the scroll position is an angle, as in
+// the other layouts. A change of the angle by `angleSpace` moves the items by one item length. At angle 0, the first
+// item is at the leading edge of the window.
 void ScrollViewPro::calcNormalListParams() {
     const int axis = IsHorizontal() ? 0 : 1;
     itemLength_ = std::max(baseItem->GetComponent<UiRect>()->Size()[axis], 1.0f);
