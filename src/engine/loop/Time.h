@@ -22,7 +22,7 @@ public:
     static void SetClock(Clock& clock);
     static Clock& CurrentClock();
 
-    // The times down to `FrameNumber` are measured at the start of each frame.
+    // For the functions from `Delta` to `FrameNumber`, the clock is read only once, at the start of each frame.
 
     /// Game seconds since the last frame. The real time is limited to a third of a second, then multiplied by `Scale`.
     static float Delta();
@@ -46,7 +46,7 @@ public:
     /// Real seconds without the time in the background, measured at each call. Sounds and films follow this time.
     static double AwakeSeconds();
 
-    // The functions down to `LocalTicks` read the clock at each call and are thread-safe.
+    // The functions from `RealSeconds` to `LocalTicks` read the clock at each call and are thread-safe.
 
     static double RealSeconds();
     static int64_t TickMilliseconds();

@@ -8,8 +8,8 @@ namespace {
 constexpr float kSight = 0.25f;
 /// The cosine of 110 degrees, the widest angle between a detour and the direction to the goal.
 constexpr float kWidestTurn = -0.34f;
-/// A walker changes the side on which it passes obstacles only if this brings its direction closer to the direction of
-/// the goal: the cosine of the angle between the two directions must grow by more than this amount.
+/// A walker changes the side on which it passes obstacles only if the detour on the other side is clearly more direct.
+/// The cosine of the detour's angle to the goal must be greater by more than this amount.
 constexpr float kGainToChangeSide = 0.7f;
 /// A walker that has avoided no obstacle for this many seconds may choose either side at the next obstacle.
 constexpr float kSecondsToForgetSide = 0.4f;
@@ -104,9 +104,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edges of the fan are the tangents to the other body. If the other walker is moving and not yet close, a
-    // narrower fan makes the turns smoother. If the other walker stands, a narrower fan would lead the steered walker
-    // into gaps that are too narrow.
+    // The fan contains the directions that the other body blocks. Normally, its edges are the tangents to this body. If
+    // the other walker is moving and not yet close, a narrower fan makes the turns smoother. Around a standing walker,
+    // a narrower fan would lead into gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
@@ -142,7 +142,7 @@ std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
 }
 
 const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
-    // `WayRound` checks directions exactly on the edge of a fan. With this tolerance, they do not count as blocked.
+    // `WayRound` checks directions at the edges of blocked ranges. This tolerance makes these directions count as free.
     constexpr float kEdge = 1e-4f;
     const auto fan =
         std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });

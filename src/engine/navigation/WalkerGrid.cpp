@@ -12,8 +12,8 @@ void WalkerGrid::Fill(std::span<const Walker> walkers, float gap) {
         squares_.push_back(LineOf(walker.position.y) * kSide + LineOf(walker.position.x));
         ++starts_[squares_.back()];
     }
-    // A counting sort. After the summation, each element of `starts_` is the index after the last walker of its square.
-    // The loop below decrements the element once for each walker of the square, down to the index of the first one.
+    // A counting sort. After the summation, `starts_` contains the end of each square's range in `members_`. The loop
+    // below fills each range from its end to its start. Afterwards, `starts_` contains the starts.
     std::partial_sum(starts_.begin(), starts_.end(), starts_.begin());
     members_.resize(walkers.size());
     found_.resize(walkers.size() + 1);

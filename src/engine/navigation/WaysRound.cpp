@@ -7,10 +7,10 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// A path starts at a square whose centre is inside the walker's disc or at most this distance outside the disc. The
-/// squares inside the disc are blocked if `bodies` contains the walker.
+/// The maximum distance between the walker's disc and the centre of the path's first square. The squares inside the
+/// disc are blocked if `bodies` contains the walker.
 constexpr float kFirstStep = 0.16f;
-/// The maximum length of a straight piece of a path after its first square, in squares.
+/// `NextFrom` returns a point that is at most this many squares after the first square of the path.
 constexpr int kLongestStretch = 16;
 
 }  // namespace

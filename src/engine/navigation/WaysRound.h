@@ -20,12 +20,12 @@ public:
         float radius = 0;
     };
 
-    /// Finds paths for the centre of a walker, so the radius of each body must include the walker's radius. May miss
-    /// gaps that are less than 0.15 wider than the walker.
+    /// Finds paths for the centre of a walker, so the radius of each body must include the walker's radius. May miss a
+    /// gap that is narrower than the walker's diameter plus 0.15.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
-    /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
-    /// walker's own disc, enlarged like the discs in `bodies`. `self` is the index of this disc in `bodies`, or the
-    /// number of bodies if `bodies` does not contain the disc.
+    /// Returns the next point to walk to in a straight line, or nothing if there is no path. `walker` is the walker's
+    /// own disc, with the same enlarged radius as in `bodies`. `self` is the index of this disc in `bodies`, or
+    /// `bodies.size()` if `bodies` does not contain the disc.
     std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
@@ -46,8 +46,8 @@ private:
     /// Calls `visit` with the index of each square of the field whose centre is in the disc.
     template <class Visit>
     void VisitSquaresIn(const Disc& disc, Visit visit) const;
-    /// Returns offsets in `squares_`. The diagonal steps are last, because a path uses the first of several equally
-    /// good steps.
+    /// Returns the offsets of the eight neighbours in `squares_`. Straight steps come first, so that paths prefer them
+    /// to equally good diagonal steps.
     std::array<int, 8> StepsToNeighbours() const;
     int SquareAt(Vector2 place) const;
     Vector2 MiddleOf(int square) const;

@@ -34,8 +34,8 @@ public:
     /// The axes of the screen, turned so that `right` points along `direction` as seen on the screen.
     Axes ScreenAlong(Vector3 direction) const;
 
-    /// Draws the sprite with its pivot at `position` and a width of `size.x`. If `size.y` equals `size.x`, the sprite
-    /// keeps its proportions; otherwise its height is scaled by `size.y` / `size.x`.
+    /// Draws the sprite with its pivot at `position`. The width is `size.x`. The height is `size.y` multiplied by the
+    /// sprite's own ratio of height to width.
     void DrawSprite(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
     /// Draws a ribbon through the points, with the sprite's width stretched along the ribbon.
     void DrawRibbon(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);

@@ -20,8 +20,8 @@ void Trail::LateInFrame() {
         pastPositions_.push_back({position, clock_});
     while (pastPositions_.size() > 1 && clock_ - pastPositions_[1].time >= seconds)
         pastPositions_.erase(pastPositions_.begin());
-    // If only one position is left, the object is still there. Set the time of this position to the current time,
-    // because the next movement cannot start earlier.
+    // If only one position is left, the object is still at this position. Update the time, so that the trail of the
+    // next movement starts at the current time.
     if (pastPositions_.size() == 1) pastPositions_.front().time = clock_;
 }
 

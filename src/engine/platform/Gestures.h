@@ -16,8 +16,8 @@ struct Gesture {
 };
 
 /// Recognizes gestures on the game world, behind the user interface. A touch creates no gestures if it begins on a
-/// graphic with `hitTarget`, or if it is probably the second tap of a double tap on an object that is no longer there
-/// (see `LastClick`). Any other touch creates gestures until it ends, even if it moves over the user interface.
+/// graphic with `hitTarget`, or if `LastClick::BlocksTouchAt` returns true. Any other touch creates gestures until it
+/// ends, even if it moves over the user interface.
 ///
 ///     Gestures::On(Gestures::Kind::SimpleTap).Add(Bind(this, &Field::Spawn));
 class Gestures {

@@ -52,8 +52,8 @@ void SceneObject::MarkMoved() {
     MarkWorldStale();
 }
 
-// An object is never refreshed without the objects above it (see `RefreshWorld`). So if this object is already stale,
-// all objects below it are stale too.
+// `RefreshWorld` first refreshes all objects above the object. An object that is up to date is therefore never below a
+// stale object. So if this object is already stale, all objects below it are stale too.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -15,8 +15,8 @@ class Typeface;
 /// has no pixels or does not fit into the atlas.
 struct AtlasGlyph {
     PixelRect area;
-    /// The position of the upper left corner of the area, in pixels. `left` is measured to the right, from the left
-    /// edge of the pixel that contains the pen. `top` is measured upwards, from the baseline.
+    /// The position of the upper left corner of the area, in pixels. `left` is relative to the x coordinate of the pen,
+    /// rounded down. `top` is the height above the baseline.
     int left = 0;
     int top = 0;
 };

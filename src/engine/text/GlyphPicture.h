@@ -21,8 +21,8 @@ struct GlyphPicture {
     /// Each pixel of the result is the average of the area that it covers.
     GlyphPicture Scaled(float factor) const;
 
-    /// The position of the upper left corner of the picture, in pixels. `left` is measured to the right, from the left
-    /// edge of the pixel that contains the pen. `top` is measured upwards, from the baseline.
+    /// The position of the upper left corner of the picture, in pixels. `left` is relative to the x coordinate of the
+    /// pen, rounded down. `top` is the height above the baseline.
     int left = 0;
     int top = 0;
     Picture pixels;

@@ -10,8 +10,8 @@
 struct BrokenLine {
     size_t begin = 0;
     size_t end = 0;
-    /// White space at the end of a wrapped line does not count. At the end of any other line, it counts unless it would
-    /// exceed the maximum width.
+    /// Includes the white space at the end of the line only if the line was not wrapped and the white space fits into
+    /// the maximum width.
     float width = 0;
     /// True if the line ends inside a word, because the word is too wide for the line.
     bool splitsWord = false;

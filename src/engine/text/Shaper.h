@@ -11,9 +11,9 @@ class Font;
 /// Sets the typeface, glyph and advance of text units. Reuse a shaper, because it keeps its buffers.
 class Shaper {
 public:
-    /// After the call, the advance is positive for each space and for each unit with a quad, and 0 for all other units.
-    /// If an accent has its own quad but no advance in the typeface, the accent gets a tiny advance. A unit that is
-    /// drawn as a part of the previous character is hidden.
+    /// After the call, only white space and units with a quad have an advance. Their advance is always positive: an
+    /// accent without an advance in the typeface gets a tiny one. A unit that is drawn as a part of the previous
+    /// character becomes `Hidden`.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:

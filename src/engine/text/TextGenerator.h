@@ -36,8 +36,8 @@ class TextGenerator {
 public:
     void Generate(std::string_view text, const TextSettings& settings);
 
-    /// Four vertices for each quad: top left, top right, bottom right, bottom left. If the local origin is at a whole
-    /// screen pixel, the edges of glyphs that are not scaled up are at whole pixels, too.
+    /// Four vertices for each quad: top left, top right, bottom right, bottom left. Glyphs are aligned to whole screen
+    /// pixels if the local origin is at a whole pixel. Glyphs that are scaled up are not aligned.
     std::span<const Vertex> Vertices() const { return vertices_; }
     /// Includes the units that are not drawn because the text is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }

@@ -28,8 +28,9 @@ public:
     /// The centre of rotation and scaling, as fractions of the rect from its bottom left.
     Vector2 Pivot() const { return pivot_; }
     void SetPivot(Vector2 pivot);
-    /// The vector from the anchor to the pivot. If the rect stretches, the vector starts inside the anchor area, at the
-    /// point that corresponds to the pivot: for a pivot in the centre of the rect, this is the centre of the area.
+    /// The vector from the anchor to the pivot. If the rect stretches, the anchor is an area, and `Pivot` also
+    /// determines where in this area the vector starts. For the pivot (0.5, 0.5), the vector starts at the centre of
+    /// the area.
     Vector2 AnchoredPosition() const { return position_; }
     void SetAnchoredPosition(Vector2 position);
     /// The size of the rect minus the size of the area between its anchors. Equals the size unless the rect stretches.

@@ -11,7 +11,7 @@ namespace {
 struct Pair {
     size_t before;
     size_t now;
-    /// The pair before this one in the longest series that ends with this pair.
+    /// The previous pair in the longest series that ends with this pair. In a series, both indices rise.
     const Pair* previous = nullptr;
 };
 
@@ -42,8 +42,8 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
 /// Returns the last pair of the longest series of pairs in which both indices rise, or null if `pairs` is empty. The
 /// other pairs of the series are linked by `previous`.
 const Pair* LongestSeries(std::span<Pair> pairs) {
-    // Element n is the last pair of a series of n + 1 pairs. If several pairs end a series of this length, the pair
-    // with the lowest `before` is stored, because the most pairs can follow it.
+    // Element n is the last pair of a series of n + 1 pairs. If there are several such series, the element is the last
+    // pair with the lowest `before`. The series with this pair is the easiest to extend.
     std::vector<const Pair*> lastOfSeries;
     for (Pair& pair : pairs) {
         const auto place = std::ranges::lower_bound(lastOfSeries, pair.before, {}, &Pair::before);

@@ -121,7 +121,7 @@ std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, con
 
 // --- Opaque pictures that hide others --------------------------------------------------------------------------------
 
-/// The position in a batch at which the painting of a part starts.
+/// The position in a batch at which to start painting an area of the target.
 struct Start {
     size_t view;
     uint32_t firstIndex;
@@ -326,8 +326,8 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
     }
 }
 
-/// True if the first painting shows its own target, or a render texture that is painted later. Such a texture still
-/// contains the picture of the previous frame.
+/// True if the first painting uses its own target as a texture, or the target of a later painting. Such a texture may
+/// still contain the previous frame.
 bool ShowsPreviousFrame(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
         const Ref<RenderTexture>& target = later.Target();

@@ -109,8 +109,8 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
-    // The rank is the canvas's index in `gCanvases`, which `FitAll` has sorted, minus the number of canvases. It is
-    // negative, and therefore lower than the ranks of renderers.
+    // Canvases are ranked by their order in `gCanvases`, which `FitAll` has sorted. The ranks are negative, so that
+    // they are lower than the ranks of renderers.
     const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),

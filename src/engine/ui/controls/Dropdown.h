@@ -45,8 +45,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// The copies of `itemTemplate`. A dropdown may be copied together with its open list. `Describe` lists this field,
-    /// so that the new dropdown can remove the copied items.
+    /// The items of the open list, which are copies of `itemTemplate`. `Describe` includes this field, so that a copy
+    /// of an open dropdown refers to its own items and can remove them.
     std::vector<Ref<SceneObject>> items_;
     /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;

@@ -11,7 +11,8 @@ public:
 
 protected:
     Vector2 EffectDistance() const { return distance_; }
-    /// Replaces `mesh` by a triangle stream: one copy for each offset, in this order, and then the original mesh.
+    /// Inserts one copy of the mesh for each offset, in this order, before the original. Afterwards, no triangles share
+    /// vertices.
     void AddCopiesBehind(UiMesh& mesh, std::span<const Vector2> offsets) const;
 
 private:

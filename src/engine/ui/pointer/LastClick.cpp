@@ -13,8 +13,8 @@ namespace {
 constexpr double kDoubleTapSeconds = 0.4;
 /// The maximum distance between the two taps, as a fraction of the screen's shorter side.
 constexpr float kDoubleTapReach = 0.12f;
-/// Many clicks take effect after their frame was drawn. In slow frames, a touch in the next two frames therefore began
-/// before the player could see the effect.
+/// The player may see the effect of a click only after this many frames. In slow frames, this can take longer than
+/// `kDoubleTapSeconds`.
 constexpr int kFramesUntilSeen = 2;
 
 struct Click {

@@ -12,8 +12,8 @@
 class PressHandler {
 public:
     virtual void WhenPressed(const PointerEvent& event) = 0;
-    /// Called when the touch ends, even if the pointer has left the object. If the touch drags another object, for
-    /// example a scroll view, called when that drag begins.
+    /// Called when the touch ends, even if the pointer has left the object. Called earlier if the touch begins to drag
+    /// another object, for example a scroll view.
     virtual void WhenReleased(const PointerEvent&) {}
 
 protected:
