@@ -41,7 +41,8 @@ CoroutineProxy* FindProxy(const std::string& name) {
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
     Wait wait;
     while (!proxy->IsFinished()) {
-        // Check the condition here, once a frame, so that this loop also ends if the task is stopped while it waits.
+        // Check the condition once a frame. With `co_await`, a stopped task would stay in this loop until the condition
+        // is true.
         const bool polling = wait.kind == Wait::Kind::Condition;
         if (proxy->running && (!polling || wait.condition())) {
             if (!task.Step() || proxy->IsFinished()) break;

@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Switches for developer features, set by the entrance service's value "flag_debug". Only the developers' scene
+/// Switches for developer features. The server sends them as the value "flag_debug". Only the developers' scene
 /// `MapTools` initialises them, and the game does not read them.
 class DebugFlag {
 public:

@@ -18,7 +18,8 @@ struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;
     int fontSize = 30;
-    /// The x position of the text. Position 0 is 1080 units left of the canvas's right edge.
+    /// The distance of the text from the left edge of a canvas that is 1080 units wide. On a wider canvas, the text
+    /// keeps its distance from the right edge.
     float leftPadding = 500;
 
     bool operator==(const LineStyle&) const = default;

@@ -9,8 +9,8 @@ class GridViewer {
 public:
     struct Setup {
         std::string name;
-        /// The columns and rows to show. The range is clipped to the layer, but a range beyond its end shows the last
-        /// column or row.
+        /// The columns and rows to show. Parts outside the layer are ignored. If the whole range is after the layer's
+        /// end, the last column or row is shown.
         int minX = 0;
         int minY = 0;
         int width = 0;

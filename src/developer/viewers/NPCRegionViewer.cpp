@@ -10,8 +10,8 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLevelAlpha = 0.65f;
-/// Moves the planes from the ground towards the map's camera, which looks down at 45 degrees. On the screen, the planes
-/// still roughly cover their regions.
+/// Moves the planes towards the map's camera, which looks down at 45 degrees. The planes are then above the ground, but
+/// appear at almost the same place on the screen.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
 Immortal<std::optional<RegionPlanes>> gLevelPlanes;

@@ -11,8 +11,8 @@ namespace Qelt::Map {
 /// newly covered strips are green.
 class RectangleMoveDebugger final : public Gizmo {
 public:
-    /// The strips of the last move, for each axis. Empty if the rectangle has not moved along that axis. The y of a
-    /// strip is the world's z.
+    /// The areas that the last move uncovered (`hide`) and newly covered (`show`), for each axis. Empty if the
+    /// rectangle has not moved along that axis. `Rect::y` is the world's z.
     struct Strips {
         Rect hideX;
         Rect hideZ;

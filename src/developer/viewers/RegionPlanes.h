@@ -30,7 +30,8 @@ public:
     bool visible() const { return root_ && root_->IsActiveItself(); }
 
     Vector3 CenterOf(int x, int y, float height) const;
-    /// Planes with the same `shade` share a material, which has the colour of the first of these planes.
+    /// `shade` is a number that identifies a material. The first plane with this number sets the material's colour. For
+    /// later planes with the same number, `color` is ignored.
     void Add(int x, int y, Vector3 position, int shade, Color color);
 
 private:

@@ -10,8 +10,8 @@ namespace Qelt::Map {
 
 class RenderTextureBlendTerrainLayerData;
 
-/// Shows the ground's current and last LOD in a label. Draws the viewport of the ground's last update in cyan, and the
-/// map's current viewport in blue.
+/// Shows the ground's current and previous level of detail in a label. Draws the map's viewport as it was at the
+/// ground's last update in cyan, and as it is now in blue.
 class RenderTextureBlendTerrainLayerDataDebug final : public Gizmo {
 public:
     static constexpr char kLabelTemplate[] = "Assets/Tools/Map/GroundLabel.prefab";

@@ -8,8 +8,8 @@
 
 namespace {
 
-/// When a component is disabled, its reference is cleared, but stays in the list until the next `AdvanceAll`. The other
-/// references keep their indices, so components can be disabled while `AdvanceAll` iterates over the list.
+/// A disabled component leaves an empty reference, which the next `AdvanceAll` removes. Removing the reference
+/// immediately would move the other references while `AdvanceAll` iterates over them.
 Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace

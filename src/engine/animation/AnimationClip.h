@@ -13,9 +13,9 @@ class SpriteAtlas;
 /// renderer. `Active` activates the object if the value is at least 0.5, else deactivates it. `Sprite` is an index into
 /// the track's sprites.
 ///
-/// `PivotY` and `Rise` both set the vertical pivot of a UI rect. This moves the rect up or down. The anchored position
-/// stays free for other tracks or code. The value of `PivotY` is the pivot itself. The value of `Rise` is a distance: 0
-/// centres the pivot, and positive values move the rect up from there.
+/// `PivotY` and `Rise` move a UI rect up or down by changing its vertical pivot, so that other tracks or code can
+/// change the anchored position. The value of `PivotY` is the pivot. The value of `Rise` is a distance: 0 centres the
+/// pivot, and positive values move the rect up from there.
 DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 

@@ -7,10 +7,10 @@ struct AnimationState {
     Ref<AnimationClip> clip;
     /// The state to play after the clip has ended. If empty, the last pose stays.
     std::string next;
-    /// The names of one or two parameters of the animator that set the time in the clip. If empty, the clip plays
-    /// normally. With one parameter, the parameter's value is the time in seconds. With two parameters, the x and z of
-    /// a direction, the angle of the direction selects the time: 90 degrees selects second 90 of the clip. The angle is
-    /// in 0..360, measured from z towards x.
+    /// The names of animator parameters that set the time in the clip. Without names, the clip plays normally. With one
+    /// name, the parameter is the time in seconds. With two names, the parameters are the x and z of a direction, and
+    /// the angle of the direction in degrees is used as the time in seconds. The angle is in 0..360, measured from z
+    /// towards x.
     std::vector<std::string> follows;
 
     static void Describe(Fields& fields);

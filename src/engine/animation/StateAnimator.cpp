@@ -100,8 +100,8 @@ void StateAnimator::AdvanceFade(Layer& fading, int layer, float seconds) {
     fade->elapsed += seconds;
     current.playback.Advance(Owner(), seconds, ClipPlayback::Step::TimeOnly);
     fade->next.playback.Advance(Owner(), seconds, ClipPlayback::Step::EventsOnly);
-    // Check `fade` before and after `PoseBetween`. Events can play another state, which can end the fade. Callbacks of
-    // objects that `PoseBetween` activates can do the same.
+    // Events and callbacks can play another state, which can end the fade. Therefore, check `fade` before and after
+    // `PoseBetween`.
     if (fade) AnimationClip::PoseBetween(Owner(), MomentOf(current, layer), MomentOf(fade->next, layer), fade->Share());
     if (!fade || fade->Share() < 1) return;
     current = std::move(fade->next);

@@ -20,10 +20,9 @@ public:
     /// Plays the state from the beginning, even if it is the current one. Logs a warning and does nothing if the state
     /// or layer is unknown.
     void Play(const std::string& state, int layer = 0) { CrossFade(state, 0, layer); }
-    /// Fades from the old state to `state`. If another fade is running, the old state is the more visible state of that
-    /// fade. `duration` is relative to the length of the old state's clip: 0.5 is half of the length. `start` is the
-    /// position in the new state's clip, in 0..1. The events of the new state's clip are called from the start of the
-    /// fade.
+    /// Fades from the current state to `state`. `duration` is a fraction of the length of the current state's clip.
+    /// `start` is the position in the new state's clip, in 0..1. The events of the new clip are called from the start
+    /// of the fade. If another fade is running, the new fade starts from the more visible of its two states.
     void CrossFade(const std::string& state, float duration, int layer = 0, float start = 0);
 
     /// Empty if the layer plays no state.

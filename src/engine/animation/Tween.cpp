@@ -19,8 +19,8 @@ struct Tween::Motion {
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    /// Slightly earlier than `start`, because `Time::GameTimeAfter` subtracts a small tolerance. The end of the tween
-    /// is computed from this time, so that rounding errors of the frame times do not delay the end by one frame.
+    /// `start` minus the small tolerance of `Time::GameTimeAfter`. Used to compute the end of the tween, so that
+    /// rounding errors do not delay the end by one frame.
     double tolerantStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;

@@ -28,7 +28,8 @@ public:
         float strength = 1;
         /// Swings per second.
         int vibrato = 10;
-        /// Each swing has the opposite direction of the previous one, plus or minus up to this angle in degrees.
+        /// Each swing has the opposite direction of the previous swing, changed by a random angle. This is the maximum
+        /// of the angle, in degrees.
         float randomness = 90;
     };
 

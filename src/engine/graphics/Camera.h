@@ -21,9 +21,9 @@ DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 /// Makes a camera draw renderers with one shader instead of their own shaders. Renderers keep their material values.
 /// Other drawables, such as canvases, are not drawn.
 ///
-/// Each pass of `shader` draws the renderers whose own shader has a certain value of `tag` (see
+/// The value of `tag` in a renderer's own shader selects the pass of `shader` that draws the renderer (see
 /// `ShaderSource::replaces`). For example, one pass can draw all "Opaque" renderers, and another pass all "Transparent"
-/// ones. Renderers without a matching pass are not drawn.
+/// renderers. Renderers without a matching pass are not drawn.
 struct Replacement {
     /// If empty, nothing is replaced.
     Ref<Shader> shader;

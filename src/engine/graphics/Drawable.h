@@ -8,9 +8,10 @@
 class Camera;
 class DrawList;
 
-/// The position in a camera's drawing order. Drawables with opaque shaders (`solid`) are drawn first. Each of the two
-/// groups is sorted by rising sorting order, then by distance (solid drawables from near to far, others from far to
-/// near), then by rising rank.
+/// The position in a camera's drawing order. Drawables with opaque shaders (`solid`) are drawn before all others.
+/// Within each of the two groups, the lowest sorting order is drawn first. If the sorting orders are equal, solid
+/// drawables are drawn from near to far, and the others from far to near. If the distances are equal too, the lowest
+/// rank is drawn first.
 struct DrawOrder {
     int sortingOrder = 0;
     /// Along the camera's forward axis.

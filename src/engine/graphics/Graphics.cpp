@@ -23,8 +23,8 @@ struct GraphicsState {
     /// A copy of the list of cameras, because listeners may add and remove cameras. Kept to reuse its memory.
     std::vector<Ref<Camera>> camerasToNotify;
     bool isStale = true;
-    /// The game time at the last paint of a shader that reads the time. If set, the whole screen is painted again when
-    /// the game time has changed. Reset by a full paint without such a shader.
+    /// Set if the screen may show shaders that read the time: the game time at which they were last painted. The whole
+    /// screen is painted again when the game time has changed.
     std::optional<double> animatedAt;
     bool presentPending = false;
     /// Frames are painted into this target instead of the window, so that they can be read and shown again.

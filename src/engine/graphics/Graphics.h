@@ -16,7 +16,8 @@ public:
         int paintedFrames = 0;
         /// The number of draw calls in the last painted frame.
         int drawCalls = 0;
-        /// Frames in which partial painting produced wrong pixels. Counted only after `SetCheckingFrames(true)`.
+        /// Frames that had wrong pixels because only the changed parts were painted. Counted only after
+        /// `SetCheckingFrames(true)`.
         int wrongFrames = 0;
     };
 

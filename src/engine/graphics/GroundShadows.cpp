@@ -26,7 +26,7 @@ std::optional<DrawOrder> GroundShadows::OrderFor(const Camera& camera) {
 }
 
 void GroundShadows::Draw(const Camera& camera, DrawList& list) {
-    // The mask covers the whole view, far enough from the camera to be hidden by solid objects.
+    // Draw the mask over the whole view, near the far plane, so that solid objects in front of the mask hide it.
     const float distance = std::lerp(camera.nearClip, camera.farClip, 0.9f);
     std::array<Vertex, 4> corners = QuadOf({0, 0, 1, 1}, {0, 0, 1, 1});
     for (Vertex& corner : corners) corner.position = camera.ViewportToWorld(Vector3::FromXY(corner.uv, distance));

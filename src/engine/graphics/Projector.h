@@ -4,9 +4,9 @@
 #include "engine/graphics/assets/Material.h"
 #include "engine/maths/Bounds.h"
 
-/// Projects a material with parallel rays along the forward axis of the projector's object: renderers that touch the
-/// projector's box are drawn again with this material. The material's shader gets the matrix `_WorldToProjector`, which
-/// maps the box to 0..1. On a sprite, the projection also covers the transparent pixels.
+/// Projects a material onto the renderers in a box. The box extends along the forward axis of the projector's object.
+/// Renderers that touch the box are drawn again with the material. The material's shader gets the matrix
+/// `_WorldToProjector`, which maps the box to 0..1. On a sprite, the projection also covers the transparent pixels.
 class Projector : public Drawable {
 public:
     static void Describe(Fields& fields);

@@ -28,7 +28,8 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // `isDone` also continues the load. Call it now, because `co_await` calls it for the first time in the next frame.
+    // Each call of `isDone` continues the load. This call saves a frame, because `co_await` does not call `isDone`
+    // before the next frame.
     entry->isDone();
     co_await entry;
     overAction(*entry);

@@ -28,13 +28,13 @@ public:
     /// Loads the bundle table. Assets that were requested earlier stay empty.
     static Task Initialize();
 
-    /// True if the bundle table contains the path, after adding the file extension of text assets.
+    /// True if the bundle table contains the path. For a text asset such as "a.lua", searches for "a.lua.txt".
     static bool Exists(const std::string& path);
     static bool ExistsPrefab(const std::string& path);
 
     /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Without `asyncMode`,
-    /// calls `overAction` before returning. The asset is then empty if an earlier background load of the asset or of
-    /// its bundle has not finished.
+    /// calls `overAction` before returning. The asset is then empty if an earlier call is still loading the asset or
+    /// its bundle in the background.
     template <class T>
     static std::shared_ptr<Asset> LoadAssetT(const std::string& path, Completion overAction = {}, bool asyncMode = true,
                                              bool fixExt = true) {

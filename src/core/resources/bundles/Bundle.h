@@ -15,8 +15,8 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this bundle needs and keeps open. To prevent cycles, the list does not contain bundles that the
-    /// same call of `Bundles::Load` or `Bundles::LoadAsync` has already requested.
+    /// The bundles that this bundle needs and keeps open. Bundles that the same load has already requested are left
+    /// out, to prevent cycles.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
     /// The error if opening the bundle has failed. Errors of background downloads are only logged.

@@ -33,8 +33,8 @@ public:
 
     // Functions for a start without the server, defined in BundlesKept.cpp.
 
-    /// If all bundles ship with the program, deletes the saved manifest. Otherwise, if all bundles are on this device,
-    /// saves the manifest for a start without the server, and deletes older versions of the bundles.
+    /// Saves the manifest for a start without the server, and deletes older versions of the bundles. Does nothing if a
+    /// bundle is not on this device yet. If all bundles ship with the program, only deletes the saved manifest.
     static void KeepContent();
     /// Reads the shipped version of an asset's file, even if the table has a newer version.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
@@ -46,8 +46,7 @@ public:
     static std::shared_ptr<Bundle> Load(const std::string& bundleName, bool isRoot = true);
     static std::shared_ptr<Bundle> LoadAsync(const std::string& bundleName, bool isRoot = true);
     static void Unload(Bundle& bundle) { bundle.Unload(); }
-    /// True if the last call of `Load` or `LoadAsync` with `isRoot` has requested this bundle, directly or as a
-    /// dependency.
+    /// True if the current load has already requested this bundle. Used to prevent cyclic dependencies.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
     /// Closes bundles without references, except bundles that are still loading.
     static void Update();

@@ -17,10 +17,10 @@ constexpr int kDownloadsAtOnce = 8;
 /// If this many downloads fail in a row, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
-/// A running download counts as active each time it has received this many bytes.
+/// A download calls `NoteData` each time it has received this many more bytes.
 constexpr double kLeastBytes = 1000;
-/// The remaining bundles are also skipped if the last download failed, and for this time no download was active or
-/// successful.
+/// If the last finished download failed, and `NoteData` has not been called for this time, the remaining bundles are
+/// not downloaded.
 constexpr double kLongestSilenceSeconds = 10;
 
 /// State shared by the downloads of one run. Sizes are doubles, because integers could overflow with sizes from a

@@ -47,8 +47,8 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// `Refresh` is only called in frames whose number is higher than this value. Each call adds `refreshEvery` to the
-    /// value. Therefore, a counter that is created after many frames calls `Refresh` in every frame at first.
+    /// The next refresh is after the frame with this number. Each refresh adds `refreshEvery` to the number. The number
+    /// starts at 0, so a counter that is created after many frames refreshes in every frame at first.
     int64_t nextTest = 0;
 };
 

@@ -28,15 +28,15 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 /// identity by default. These pragmas set options:
 ///
 ///     #pragma blend Alpha | Additive | Multiply | Solid
-///     #pragma overlap Once        skips pixels that a shader with this pragma has painted since the last clear
-///     #pragma tints Texture       promises that `Shade` only tints `Texel(uv)`, and that opaque input stays opaque
+///     #pragma overlap Once        paints each pixel only once, even where surfaces with this pragma overlap
+///     #pragma tints Texture       declares that `Shade` only tints `Texel(uv)`, and that opaque pixels stay opaque
 ///     #pragma order -10           added to the sorting order of renderers with this shader
 ///     #pragma keywords A B        macros that materials can define
 ///     #pragma passes 0 1          the possible values of the macro PASS; geometry is drawn with the first
 ///     #pragma include Shared/X    inserts the code of "Shaders/Shared/X.shader" at the top; includes cannot be nested
 ///     #pragma tag NAME VALUE      the kind of surface, used by the `Replacement` of a camera
-///     #pragma replaces A B        defines one pass for each of these tag values, for use in a `Replacement`: surfaces
-///                                 with the tag value A are drawn with `PASS == A`
+///     #pragma replaces A B        defines the passes for a `Replacement`, one for each tag value: surfaces with the
+///                                 tag value A are drawn with `PASS == A`
 ///     #pragma vertex              the shader also moves vertices, see below
 ///
 /// With `#pragma vertex`, the code is compiled a second time as the vertex stage, with the macro VERTEX. There it must
@@ -56,7 +56,8 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// Pass `i` is used instead of shaders whose tag has the value `replaces[i]`.
+    /// When this shader replaces other shaders, pass `i` draws the surfaces whose own shader has the tag value
+    /// `replaces[i]`.
     std::vector<std::string> replaces;
     /// Default values by property name. The values of textures, arrays and matrices have no meaning.
     std::map<std::string, Vector4, std::less<>> properties;

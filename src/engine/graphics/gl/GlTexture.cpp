@@ -84,9 +84,9 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::UploadRows(const Picture& picture, int first, int end) {
-    // A pixel of the smallest mipmap covers `kPadding` rows of the picture. The distance of each strip from the bottom
-    // is a multiple of `kPadding`, so that no pixel of a mipmap is split between two strips. The last strip includes
-    // the remaining rows.
+    // A pixel of the smallest mipmap covers `kPadding` rows of the picture. Start each strip at a multiple of
+    // `kPadding` from the bottom, so that each pixel of a mipmap is in only one strip. The last strip includes the
+    // remaining rows.
     int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
     while (bottom < picture.Height() - first) {
         const int left = picture.Height() - bottom;

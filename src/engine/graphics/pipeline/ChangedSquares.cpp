@@ -25,8 +25,8 @@ void AddMerged(std::vector<Rect>& rectangles, Rect added) {
     rectangles.push_back(added);
 }
 
-/// Merges the two rectangles whose union adds the least area. If there are at most `kMostRectangles`, and the union
-/// would add `kPixelsPerRectangle` or more, returns false without merging.
+/// Merges the two rectangles whose union adds the least area. Always merges if there are more than `kMostRectangles`.
+/// Otherwise, returns false without merging if the union would add `kPixelsPerRectangle` or more.
 bool JoinClosestPair(std::vector<Rect>& rectangles) {
     float leastAdded = rectangles.size() > kMostRectangles ? Maths::kInfinity : kPixelsPerRectangle;
     std::optional<std::pair<size_t, size_t>> closest;

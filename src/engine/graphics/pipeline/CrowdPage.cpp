@@ -76,8 +76,8 @@ void CrowdPage::RemoveOldest() {
         shelves_.pop_front();
         ++oldestShelf_;
     }
-    // New sprites will replace the removed ones at the same texture coordinates, which the batch comparison cannot
-    // detect.
+    // Repaint the whole screen. New sprites can get the texture coordinates of removed sprites, so comparing the
+    // coordinates would not detect the change.
     Graphics::Invalidate();
 }
 

@@ -25,9 +25,10 @@ struct DrawState {
     Ref<Texture> texture;
     /// Values that take precedence over those of `material`.
     Ref<Material> overrides;
-    /// Clips the geometry to the screen area of this rectangle, which is in the world's plane z = 0.
+    /// Draws only the part of the geometry that is inside this rectangle on the screen. The rectangle is in world
+    /// coordinates, at z = 0.
     std::optional<Rect> clip;
-    /// The number of masks that clip the geometry. For the geometry of a mask, this mask is not counted.
+    /// The number of masks that clip the geometry. A mask does not clip its own geometry.
     uint8_t maskDepth = 0;
     MaskStep maskStep = MaskStep::None;
     Topology topology = Topology::Triangles;
