@@ -23,9 +23,9 @@ struct DateTime {
     /// Converts from UTC to the device's time zone.
     DateTime ToLocal() const;
 
-    /// Replaces each group of the same letter (y, M, d, H, m, s) by the year, month, day, hour, minute or second. Pads
-    /// the number with zeros to the length of the group. One or two letters y become the year without its century. A
-    /// group of n letters f becomes n decimals of the second, at most 7. Keeps other characters.
+    /// Replaces the letters y, M, d, H, m, s and f in `pattern`. For example, "yyyy-MM-dd HH:mm:ss.fff" becomes
+    /// "2024-03-07 09:05:01.250". "yy" is the year without its century, and "M" is the month without a leading zero.
+    /// Keeps other characters.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
     auto operator<=>(const DateTime&) const = default;

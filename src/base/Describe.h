@@ -39,7 +39,7 @@ concept Relinkable = requires(T& value, Relinker& relinker) {
     FieldCodec<T>::Relink(value, relinker);
 };
 
-/// Reads, writes, copies and relinks a value whose type is not known at compile time.
+/// The functions for a value whose type is not known at compile time.
 struct FieldType {
     void (*read)(void* value, const Json& json, FieldReader& reader);
     Json (*write)(const void* value);

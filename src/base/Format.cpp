@@ -18,8 +18,7 @@ std::string NumberToChars(Number number, Style... style) {
     return {buffer, std::to_chars(buffer, std::end(buffer), number, style...).ptr};
 }
 
-/// The shortest decimal digits that identify a number. `Round` rounds halves away from zero, for example 2.5 to 3 and
-/// 1.005 to 1.01.
+/// A number as decimal digits.
 struct Decimal {
     bool negative = false;
     std::string whole;
@@ -37,6 +36,7 @@ struct Decimal {
         fraction.erase(0, 2);
     }
 
+    /// Rounds halves away from zero: 2.5 becomes 3, and 1.005 with two decimals becomes 1.01.
     void Round(size_t decimals) {
         bool carry = fraction.size() > decimals && fraction[decimals] >= '5';
         fraction.resize(decimals, '0');

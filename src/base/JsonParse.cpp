@@ -13,9 +13,8 @@ constexpr size_t kMaxJsonDepth = 200;
 
 enum class Author { Program, Person };
 
-/// Counts the lines that the parser reads. The parser reads one character past the end of a number before it reports
-/// the number. If that character is a line end, the number must still get the old line. Therefore a line end is counted
-/// only when the next character is read.
+/// Counts the lines that the parser reads. A line end is counted only when the next character is read. Otherwise a
+/// number at the end of a line would get the next line, because the parser reads one character past each number.
 struct CountingIterator {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;

@@ -8,8 +8,8 @@
 namespace Utf {
 namespace {
 
-/// Returns the character at `position` and advances `position` past it. If the sequence is malformed, returns nothing
-/// and skips only its valid beginning, but at least one byte.
+/// Returns the character at `position` and advances `position` past it. If the bytes are malformed, returns nothing and
+/// advances `position` by at least one byte.
 std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     const uint8_t lead = text[position++];
     if (lead < 0x80) return lead;

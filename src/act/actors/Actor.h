@@ -193,7 +193,8 @@ public:
     /// Returns null, because actors have no sound source.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // Functions that the objects of the game map also have. The game map does not call these functions on actors.
+    // Functions similar to those of `MapObjectData`. Actors are not part of the game map, so the map never calls these
+    // functions.
 
     int EntityId() const { return 0; }
     void SetEntityId(int /*id*/) {}

@@ -9,7 +9,8 @@ public:
     static void Describe(Fields& fields) { fields.Field("drawnSide", &FlatBody::drawnSide_); }
 
 private:
-    /// The picture is mirrored only if the model's forward axis points to the other side by more than this value.
+    /// The picture is not mirrored if the x component of the model's forward direction is between minus this value and
+    /// this value.
     static constexpr float kMinSideways = 0.1f;
 
     void LateInFrame() override {

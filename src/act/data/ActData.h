@@ -45,7 +45,8 @@ public:
     ActPropertyData* GetRawProperty(std::string_view name);
     bool ContainsProperty(std::string_view name) const;
 
-    /// Compares the offsets if both acts start at a "#point", else the start times. Returns -1, 0 or 1.
+    /// Compares `StartPointOffset` if both acts start at a point (see `RawStartTime`). Otherwise compares `StartTime`.
+    /// Returns -1, 0 or 1.
     static int Compare(const ActData& left, const ActData& right);
     /// Returns a pair (property name, key) for each property whose value is "#" followed by a key. If `RawStartTime`
     /// starts with "#", also returns the pair ("RawStartTime", text after "#").
@@ -54,8 +55,11 @@ public:
     void Clear();
 
     std::vector<ActPropertyData> RawProperties;
-    /// The start of the act: the seconds after the start of the set, the name of an event, "#point" or "#point,offset".
-    /// The caller passes the time of a point as an argument with the point's name.
+    /// Defines when the act starts:
+    /// - "1.5": 1.5 seconds after the start of the set.
+    /// - "hit": when the event "hit" is triggered.
+    /// - "#impact,0.5": 0.5 seconds after the point "impact". A point is a time that the caller passes as an argument.
+    /// - "#impact": at the point "impact".
     std::string RawStartTime = "0";
     /// The kind's name, such as "ActEffect".
     std::string type;

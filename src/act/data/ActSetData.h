@@ -11,7 +11,7 @@ namespace Qelt {
 
 using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
-/// The enabled and valid acts of a set, grouped by their start: at a time, at an event or at a point.
+/// The enabled and valid acts of a set, grouped by the kind of their start (see `ActData::RawStartTime`).
 struct ActSchedule {
     /// Sorted by time. Acts with equal times keep the order of the file.
     ActDataList ActDataListTime;

@@ -23,8 +23,7 @@ public:
 
     static void Init();
 
-    // A new set cancels the running set with the same cookie (the key of a running set). The next two functions create
-    // a new cookie for each call, so they cancel no other set.
+    // Each call starts a new act set. Act sets that are already running continue.
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 

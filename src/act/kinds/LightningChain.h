@@ -16,8 +16,8 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// A segment is divided only if its displacement is at least this value. Each half of the segment gets half the
-    /// displacement. Smaller values create more segments.
+    /// The line is not divided further when the random displacement is smaller than this value. Smaller values create
+    /// more segments.
     float detail = 1;
     /// The first midpoint is placed at random in a box of this size around the middle of the line.
     float displacement = 15;

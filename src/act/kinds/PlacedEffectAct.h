@@ -17,8 +17,7 @@ protected:
     /// Returns false if the act is disabled. If the property "bind_bone" is true, the bone must also exist and be
     /// inactive.
     bool CanPlay() const;
-    /// Creates an inactive effect, named after its template and the set's cookie. Returns null if the template is
-    /// missing.
+    /// Creates an inactive effect from the template `path`. Returns null if the template is missing.
     Ref<SceneObject> Load(const std::string& path) const;
     /// Places the effect on the actor, or at `origin` if there is no actor. Returns false if a required actor or model
     /// is missing.

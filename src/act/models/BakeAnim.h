@@ -11,7 +11,8 @@ namespace Qelt {
 ///
 ///     frame = _AnimStart + wrapped(_AnimOff + (time - _SceneStart) * _Speed, _AnimEnd - _AnimStart)
 ///
-/// The first argument of `wrapped` may be negative. "Shaders/Act/Baked.shader" is an example.
+/// `wrapped(x, n)` is the remainder of x / n. The remainder is never negative, even if x is negative.
+/// "Shaders/Act/Baked.shader" is an example.
 class BakeAnim : public Component {
 public:
     struct AnimData {

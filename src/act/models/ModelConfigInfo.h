@@ -25,7 +25,7 @@ struct ModelConfigInfo {
     std::string DisplayModel;
     float BattleScale = 1;
     float IntroScale = 1;
-    /// The value of the model's attribute "mbs", not its inverse. The game does not use this value.
+    /// The model's attribute "mbs". Despite the name of this field, the value is not inverted. Not used by the game.
     float InverseMBS = 1;
     /// The attributes of the element <hit_time>, such as "atk_close", in seconds. Contains all names in `kHitNames`
     /// (ModelTable.cpp). The value of a missing attribute is 0.

@@ -16,7 +16,7 @@ public:
     Act& operator=(const Act&) = delete;
     virtual ~Act() = default;
 
-    /// Returns true if the act is already finished. The result is ignored if a point or an event started the act.
+    /// Returns true if the act is already finished. The result is used only if the act has a fixed start time.
     virtual bool Start() { return false; }
     /// Called once for each started act. `isCancel` is true if the act ends because its set was cancelled or destroyed.
     virtual void End(bool /*isCancel*/) { IsEnded = true; }

@@ -22,7 +22,8 @@ public:
     /// The arguments are the sound's name, volume and duration in seconds.
     using SoundPlay = Callback<const std::string&, float, float>;
 
-    /// If an act starts at a "#point", this property of the act contains the time of the point.
+    /// If an act starts at a point (see `ActData::RawStartTime`), this property of the act contains the time of the
+    /// point.
     static constexpr char kPointTimeProperty[] = "start_time";
 
     /// Loads the act sets that the filter lists. Logs and skips sets that cannot be loaded, and acts with an invalid
@@ -33,8 +34,8 @@ public:
     static SoundPlay& ActSoundPlay();
 
     /// Starts an act set and cancels the running set with the same cookie. If `name` is unknown, logs a warning,
-    /// changes nothing and returns false. The new set is added at the end of the current or next `Update`, and updated
-    /// for the first time in the `Update` after that.
+    /// changes nothing and returns false. The new set is added at the end of the current or next `Update`. Its acts
+    /// start in later updates.
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
     /// Does nothing if the set was started but not added yet.
     static void CancelActSet(const std::string& cookie);

@@ -44,8 +44,8 @@ void ScheduleByPoint(const std::shared_ptr<ActData>& act, const std::string& set
 
 void ScheduleByTrigger(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
     if (act->RawStartTime.empty()) return D::Error("Invalid act in '{0}', empty start time.", setName);
-    // Remove the point of an earlier parse. Otherwise `SortByStart` could compare the offset from that point instead of
-    // the start time.
+    // The act may still have the start point of an earlier parse. Clear this point, so that `ActData::Compare` does not
+    // use its offset.
     act->StartPoint.clear();
     switch (ActMgr::CheckActTriggerType(act->RawStartTime)) {
         case ActMgr::ActTriggerType::Time:

@@ -24,8 +24,8 @@ public:
     void Start();
     /// Of the acts that have a start time, starts at most one in each call.
     void Update(const TimeDeltaInfo& info);
-    /// True if no act is running and no further act is expected to start. Remains false while an event has no maximum
-    /// count, even after `Cancel`.
+    /// True if no act is running and no further act is expected to start. Always false while an event of the set may
+    /// start any number of acts (see `SetTriggerEventMaxCount`).
     bool ShouldEnded() const;
     /// Ends the running acts whose `StopWhenCancel` is true. Afterwards, the set starts only acts whose
     /// `CreateWhenCanceled` is true.
@@ -37,9 +37,9 @@ public:
     /// Each call starts all acts of the event. These acts, and all acts that start later, can read `param` in "#key"
     /// properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// Sets the number of acts that this event is expected to start. A negative number means no maximum. `ShouldEnded`
-    /// returns false until all events together have started the sum of their expected numbers. Acts that are skipped
-    /// after a cancel are counted too.
+    /// Sets how many acts the event is expected to start. A negative number means any number, which is the default.
+    /// `ShouldEnded` returns false until the events of the set have started the expected number of acts in total. Acts
+    /// that are skipped after a cancel are counted too.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();

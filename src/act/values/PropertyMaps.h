@@ -8,7 +8,7 @@ namespace Qelt {
 
 /// The source of a property whose value is determined when an act reads the property.
 struct PropertySource {
-    /// The key of an external property, or the formula of a dynamic one.
+    /// The value without its first character: the key of an argument ("#key") or a formula ("@formula").
     std::string text;
     /// The name of a type, for `MixedValue::FromString`.
     std::string ctype;

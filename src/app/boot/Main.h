@@ -10,7 +10,6 @@ public:
     /// and `onInitOver` is not called.
     static void Init(Callback<> onInitOver = {});
     static void InitBaseModules();
-    /// Does nothing: `ProtoBuf::PType` contains all message classes from the start.
     static void InitHotModules() {}
     static void InitLogicModules() {}
 

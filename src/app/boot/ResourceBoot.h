@@ -9,9 +9,8 @@
 /// outlive its tasks.
 class ResourceBoot {
 public:
-    /// The builds use the file `LocalCDNPath` differently. Live: the address in the file ends with "/", and changed
-    /// bundles are not downloaded. Demo: the address has no final "/", and changed bundles are downloaded unless
-    /// `skipDownload` is true.
+    /// The builds differ only if the file `LocalCDNPath` exists. For `Live`, the address in the file must end with "/",
+    /// and no bundles are downloaded. For `Demo`, the address must not end with "/".
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";

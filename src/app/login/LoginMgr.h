@@ -45,10 +45,9 @@ public:
     const ProtoBuf::Opt<cspb::AuthAck>& NowAuthAck() const { return nowAuthAck_; }
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
-    /// Stores a successful answer, and replaces the cached characters by the characters of the answer. If the answer
-    /// contains the cached character with the action `LoginRole`, this character becomes the first entry. Cached
-    /// entries with the action `CreatRole`, `SDKLogin` or `LoginServer` are kept. Does not write to the stored
-    /// settings.
+    /// Stores a successful answer. Replaces the cached characters by the characters of the answer, but keeps cached
+    /// entries with the action `CreatRole`, `SDKLogin` or `LoginServer`. The character with the action `LoginRole`
+    /// becomes the first entry if the answer contains this character. Does not write to the stored settings.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
     /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);

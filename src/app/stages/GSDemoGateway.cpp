@@ -56,7 +56,7 @@ void QueueProviderLogin(CharacterData& character) {
     const SDKLoginType provider = LoginAuthType::GetSDKLoginType(character.logintype);
     if (provider == SDKLoginType::Unknown) {
         D::Error("Failed to find SDKLoginType, error code: {0}", provider);
-        // The retry uses an anonymous login, as after a failed login with a provider.
+        // If the player retries, log in anonymously.
         character.logintype = LoginAuthType::Anonymous;
         return LoginFailure::OfferRetry("");
     }
@@ -118,8 +118,8 @@ void GSDemoGateway::ConnectGateCallBack(SocketError code) {
     }
 }
 
-// This function is static, because the panel stays open when the login restarts. The panel's callback must then use the
-// new stage.
+// The panel stays open when the login restarts, and can outlive the stage that opened it. Therefore this function is
+// static and finds the current stage.
 void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
     auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
     if (stage && stage->result_) stage->FireGatewayLogin(identity);

@@ -26,8 +26,8 @@ public:
     Task Exit() override;
     void Update() override;
 
-    /// Does nothing while an attempt is running. After `MAX_RECONN_TIMES` attempts, each call only starts or restarts a
-    /// pause of `DISABLE_INTERVAL`. Attempts are possible again after the pause.
+    /// Starts an attempt to reconnect, unless an attempt is running. After `MAX_RECONN_TIMES` attempts, the next call
+    /// starts a pause of `DISABLE_INTERVAL` instead. A call during the pause restarts the pause.
     void TryReconnect();
     ReconnectStep Step() const { return step_; }
 

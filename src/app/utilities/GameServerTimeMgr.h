@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 
-/// A clock in milliseconds: the device's UTC time plus a difference and a delay, which callers set. For the server's
+/// A clock in milliseconds: the device's UTC time plus the values of `SetTimeDiff` and `SetTimeDelay`. For the server's
 /// time, use `GameTime`.
 class GameServerTimeMgr final : public Component {
 public:

@@ -11,7 +11,8 @@ class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Sets the animator. Except in the idle battle, the last frame of an attack animation ends the unit's attack.
+    /// Sets the animator. The last frame of an attack animation also ends the unit's attack, except in the idle battle
+    /// on the home screen.
     void Init(Ref<AutoAnimator> anim);
     Ref<AutoAnimator> Anim() const { return anim_; }
 

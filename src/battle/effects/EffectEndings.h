@@ -9,7 +9,7 @@
 #include "foundation/frame/OwnedTimer.h"
 
 // The parts of an effect that are used when it ends, in this order: the callback on arrival, the flight back to the
-// source, the delay before the effect is hidden, and the callbacks of its reset.
+// source, the delay before the effect is hidden, and the callbacks for `OnDestory`.
 
 namespace Game::Effect {
 
@@ -22,9 +22,9 @@ public:
 
     /// Sets the action for the next `OnMoveEndCallBack`. The action is called only once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
-    /// Calls the action for the path `indexId`, or for the last path if `indexId` is -1. If `showRelation` is true,
-    /// then shows a hit effect. No hit effect is shown if `EffectNumLimit` forbids it, or if the skill hits only one
-    /// target and this target was already dead. Does nothing if `IsTargetReused()` is true.
+    /// Calls the action. Then shows the hit effect if `showRelation` is true and `EffectNumLimit` allows the hit
+    /// effect. If the skill hits only one target and this target was already dead, shows no hit effect. `indexId` is
+    /// the index of the path, or -1 for the last path. Does nothing if `IsTargetReused()` is true.
     void OnMoveEndCallBack(int indexId, bool showRelation);
     /// True if the target unit was reused for another soldier after the last `SetMoveEndCallBack`.
     bool IsTargetReused() const;

@@ -48,8 +48,8 @@ public:
 
     /// If true, the effect does not fly, but gets the rotation of its source when it starts.
     bool IsOnTargetPos = false;
-    /// If true, the effect's rotation is reset late in each frame: the world rotation if `IsFollow` is true, else the
-    /// local rotation.
+    /// If true, the effect's rotation is set to zero in each frame: the world rotation if `IsFollow` is true, else the
+    /// rotation relative to the parent.
     bool IgnoreRotation = false;
     bool IsFollow = false;
     MountPointEnum startMountPoint = MountPointEnum::NONE;
@@ -86,9 +86,8 @@ public:
     float LimitAngleClamp = 10;
     /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// Used for several straight paths and for Bezier paths. If true, a path does not end near the target, but in the
-    /// target's collider or at the end of the path. A straight path ends after `LimitDis`, a Bezier path at its last
-    /// control point.
+    /// If true, a path does not end near the target, but only when the effect touches the target's collider or reaches
+    /// the end of the path. Used only for Bezier paths and for several straight paths.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
     /// Maps the elapsed part of the flight (0 to 1) to the height of an arc, which is multiplied by `maxCurveHeight`.
@@ -98,8 +97,7 @@ public:
     std::vector<PointRangeInfo> PointsList;
     /// If the target is closer than this, a Bezier projectile flies straight.
     float BezierMinDis = 4;
-    /// A Bezier projectile faces the point that it will reach a little later. This value is the time until then, as a
-    /// fraction of the whole flight time.
+    /// A Bezier projectile faces the point of its path that is ahead by this fraction of the flight time.
     float BezierRotateTimeStamp = 0.0001f;
     /// If above 0, control points are scaled by the distance to the target, divided by this value.
     float BezierStandardDistance = 0;
@@ -115,8 +113,8 @@ public:
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// The scale of a circle. If a new circle replaces an old circle, the new scale is the old scale plus
-    /// `CircleOverlayScale`.
+    /// The scale of an effect with the `FlyType` `CIRCLE`. If the effect replaces an older effect of the same name, the
+    /// new scale is the old scale plus `CircleOverlayScale`, but at most `MaxCircleScale`.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;
