@@ -29,7 +29,8 @@ constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;
     for (const auto& [name, bundle] : built) {
-        // Skip the loading screen's bundle, because its copies would hide the original assets.
+        // The loading screen's bundle contains copies of assets from other bundles. Do not open this bundle, because
+        // the checks need the originals.
         if (name != AB::Helper::LogoLoadingPrefabName()) mounted.push_back(*MountedBundle::Open(bundle.file));
     }
     for (const Pass check : kChecks) check(job);

@@ -7,8 +7,8 @@ namespace {
 
 Rect SquareRoundCircle(Vector2 center, float radius) { return Utils::RectAround(center, Vector2::One() * 2 * radius); }
 
-/// In each node, checks only the first vertex that is within the radius. Stores this vertex in `found` if it is nearer
-/// than the vertices that were found in the node's ancestors.
+/// Searches a node and its children. Considers only the first vertex within the radius in each node, so `found` may not
+/// be the nearest vertex. Ignores vertices that are not nearer than `nearest`.
 void FindHitVertex(const QuadTreeNode<VertexInfo>& node, Vector3 center, float radius, float nearest,
                    std::optional<VertexInfo>& found) {
     if (!node.IsIntersected(SquareRoundCircle(center.XZ(), radius))) return;

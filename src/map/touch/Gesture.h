@@ -12,7 +12,7 @@ enum class GestureState {
     Invalid,   ///< There is no gesture. The listeners are not called.
     Starting,  ///< This is the first frame in which the gesture is recognised.
     Running,   ///< The gesture is still recognised.
-    Ending,    ///< The gesture was last recognised two frames ago.
+    Ending,    ///< The gesture has ended.
     Cancelled  ///< The listeners of another gesture were called.
 };
 

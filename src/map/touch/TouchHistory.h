@@ -14,8 +14,8 @@ public:
     Vector2 startPosition() const { return start_; }
     bool isMoved() const { return current_ != previous_; }
 
-    /// Returns true for the first point, and for points farther from `previous` than the minimum distance. After a
-    /// nearer point, the last movement is zero.
+    /// Returns true if `point` is the first point, or if it is farther from `previous()` than the minimum distance.
+    /// Otherwise, sets the last movement to zero.
     bool AddPoint(Vector2 point) {
         if (start_ == Vector2::Zero()) start_ = point;
         const bool isFirst = previous_ == Vector2::Zero();

@@ -35,9 +35,9 @@ public:
     static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);
-    /// Returns whether the user interface blocks clicks and drags at a screen point. A `QeltUIMaskLayer` has settings
-    /// for this. Other controls block both. Sets `QeltUIMaskLayer::m_GlobalBlockClick` to the layer at the point, or to
-    /// null.
+    /// Returns whether the user interface blocks clicks and drags at a screen point. A `QeltUIMaskLayer` can block
+    /// clicks, drags, both or neither. Other controls always block both. Also stores the mask layer at the point, or
+    /// null, in `QeltUIMaskLayer::m_GlobalBlockClick`.
     static UIFlags _GetUIFlags(Vector2 position);
     static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
 };

@@ -29,7 +29,8 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
-    // The socket thread queues a success for the next frame. The connection may be closed before this call.
+    // The socket thread queues a success for the next frame. Ignore the success if the connection was closed before
+    // this call.
     if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
     gLink->awaitsResult = false;
     if (errorInfo == SocketError::Success) {

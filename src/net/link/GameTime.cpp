@@ -53,8 +53,8 @@ double FilteredDelay(std::vector<double> samples) {
     if (samples.size() < 3) return samples.front();
     std::ranges::sort(samples);
     const double median = samples[samples.size() / 2];
-    // If the device's clock was set back, the median can be negative. Without `std::max`, the limit would then be
-    // negative too, and the median itself would be removed.
+    // The median can be negative if the device's clock was set back. The allowed distance from the median must not be
+    // negative, because the median itself would then be removed.
     std::erase_if(samples, [&](double sample) { return sample - median > std::max(kOutlierDistance * median, 0.0); });
     return std::reduce(samples.begin(), samples.end()) / samples.size();
 }

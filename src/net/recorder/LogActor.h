@@ -9,8 +9,8 @@
 
 namespace Logger {
 
-/// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe, but do
-/// not call it from a log listener: that can deadlock with the socket thread, which logs failed sends.
+/// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe. Do not
+/// call it from a log listener, because that can deadlock.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
     // The limits for a viewer's texts that `ReadMessages` has not returned yet. Further texts are dropped, and one

@@ -29,8 +29,8 @@ IPEndPoint AsyncSocket::RemoteEndPoint() const {
 }
 
 bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
-    // The lock prevents other threads from reading the bytes after `Poll`. Otherwise, `Available` could return 0, as at
-    // the end of the stream.
+    // Hold the lock during both calls. If another thread read the bytes between `Poll` and `Available`, the stream
+    // would seem to have ended.
     const std::lock_guard lock(mutex_);
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }
@@ -132,7 +132,8 @@ void AsyncSocket::HandleReady(Readiness ready) {
     }
     if (callback) Guard(callback);
 
-    // Most callbacks call `WhenReadable` again. Updating the watch only now avoids removing it and adding it again.
+    // Update the watch after the callback. Most callbacks call `WhenReadable` again, and the watch then stays
+    // unchanged.
     const std::lock_guard lock(mutex_);
     UpdateWatch();
 }

@@ -15,7 +15,8 @@ public:
     /// May return null after the connection was closed.
     virtual SocketPtr Socket() const = 0;
 
-    /// May limit the buffer's range for the first receive. By default, the range is the whole buffer.
+    /// Called before the first receive. By default, the first receive can fill the whole buffer. Call
+    /// `context.SetRange` to receive fewer bytes.
     virtual void IOCPInitialize(ReceiveContext& context) = 0;
 
     /// Processes the received bytes and sets the buffer's range for the next receive. The range must not be empty.

@@ -27,8 +27,8 @@ void SplitPack(Net::Common::ReceiveContext& context, const std::function<void(By
     ByteView rest = ByteView(buffer).first(context.offset + context.bytesTransferred);
     while (rest.size() >= kPrefixSize) {
         const size_t bodySize = CheckedBodySize(rest);
-        // After a prefix, wait for the next byte even if the body is empty. This does not delay the game's messages:
-        // each of them begins with an id, so the body is never empty.
+        // A frame with an empty body is passed on only when the next byte has arrived. The game never sends an empty
+        // body, because each message begins with an id.
         if (rest.size() == kPrefixSize || rest.size() - kPrefixSize < bodySize) break;
         push(rest.subspan(kPrefixSize, bodySize));
         rest = rest.subspan(kPrefixSize + bodySize);

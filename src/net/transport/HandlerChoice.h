@@ -14,7 +14,8 @@ public:
     using Connection = std::shared_ptr<IConnection>;
     using ConnectionFactory = std::function<Connection(std::shared_ptr<IHandlerMessage>)>;
 
-    /// Creates a handler, passes it to the factory and returns the factory's connection.
+    /// Creates the message handler for a new client. Calls the factory with this handler, and returns the connection
+    /// that the factory returns.
     using HandleConnFunc = std::function<Connection(const ConnectionFactory&)>;
 
     template <class T>

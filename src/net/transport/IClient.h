@@ -11,8 +11,8 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// Released before the key exchange, when the TCP connection is established or the UDP socket is open. Released again
-/// when the client's `IConnection` is closed.
+/// Lets the caller of `Connect` wait. Released when the TCP connection is established or the UDP socket is open, which
+/// is before the key exchange. Released a second time when the client's `IConnection` is closed.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
 /// A client with at most one connection to a server.

@@ -35,8 +35,8 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// After `ReceiveFrom`, receives the waiting datagrams. After `SendTo`, handles `sendError`. Throws for `None`. The
-    /// loop itself uses only `ReceiveFrom`.
+    /// Handles a completed socket operation. For `ReceiveFrom`, receives the waiting datagrams. For `SendTo`, logs
+    /// `sendError` and calls `whenFailed` if the send has failed and the socket is still open. Throws for `None`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

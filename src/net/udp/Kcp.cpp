@@ -76,7 +76,7 @@ Kcp::Verdict Kcp::Input(ByteView datagram, uint32_t now) {
         const std::optional<Segment> segment = ReadSegment(datagram);
         if (!segment) return Verdict::Malformed;
         const Verdict verdict = Classify(*segment);
-        // Answer with the next expected number, so that the peer also detects the problem.
+        // Answer with the next expected number. The peer can then also detect that the two sides are out of sync.
         const bool needsAnswer = segment->command == Command::Data || segment->command == Command::WindowProbe;
         if (verdict == Verdict::OutOfSync && needsAnswer) windowAnswerPending_ = true;
         if (verdict != Verdict::Accepted) return verdict;
@@ -103,16 +103,16 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // Segment numbers wrap around. If `expected_` is close to the maximum, number 0 belongs to a new segment, not to
-    // the peer's first segment.
+    // The peer's first segment has the number 0. When the segment numbers wrap around, a new segment also has the
+    // number 0. `ComesBefore` excludes new segments.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
     }
 
     const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
-    // If the peer expects a lower number than before, the peer has restarted or the datagram is late. Assume a restart
-    // only for the kinds of segments that are rarely late.
+    // If the peer expects a lower number than before, either the peer has restarted or the datagram is late. The two
+    // kinds of segments below are rarely late, so they indicate a restart.
     const bool isRarelyLate = segment.command == Command::WindowAnswer ||
                               (segment.command == Command::Acknowledgement && segment.expected == 0);
     const bool hasRestarted = isRarelyLate && ComesBefore(segment.expected, peerExpects_);

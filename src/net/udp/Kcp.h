@@ -55,9 +55,9 @@ public:
     /// If no segment is queued, the next `Flush` requests the peer's window. The answer shows whether the peer still
     /// has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Call it before the first `Flush` of data if the peer may still use an earlier conversation. Until the peer
-    /// acknowledges the first segment, datagrams whose next expected number is above 0 are out of sync. `now` is needed
-    /// to recognise acknowledgements that belong to the earlier conversation.
+    /// Call it before the first `Flush` of data if the peer may still be in an earlier conversation. Until the peer
+    /// acknowledges the first segment of this conversation, `Input` returns `OutOfSync` for datagrams that acknowledge
+    /// segments of the earlier conversation.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Increases with each segment that was received or acknowledged in order.

@@ -134,8 +134,8 @@ std::vector<Bytes> UDPConnection::ProcessDatagrams() {
     return messages;
 }
 
-/// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset. A server
-/// ignores datagrams that are out of sync.
+/// Throws if the peer has sent two different keys. A client also throws if datagrams are out of sync for too long, for
+/// example because the server has restarted. A server ignores datagrams that are out of sync.
 void UDPConnection::CheckVerdict(Kcp::Verdict verdict, uint32_t now) {
     // The exception closes the connection, because it is unknown which key is valid.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");

@@ -14,13 +14,12 @@ namespace Net::Udp::Common {
 
 using Tcp::Common::AesKeyIV;
 
-/// A connection over KCP, on the client's or the server's side. The first message of each side is its part of the key
-/// exchange, without a length prefix. All later messages together are the same stream of frames as over TCP.
+/// A connection over KCP, on the client's or the server's side. The first message of each side belongs to the key
+/// exchange and has no length prefix. All later messages form one stream of frames, as over TCP.
 ///
-/// The client or the server's registry calls `Update` every `kTickInterval`. After the key exchange, each `Send` and
-/// `Receive` also schedules an immediate update. During the key exchange, the server does not answer immediately,
-/// because a late reset may follow the client's key. If the reset arrives before the answer is sent, the client sends
-/// its key again.
+/// The client or the server's registry calls `Update` every `kTickInterval`. After the key exchange, `Send` and
+/// `Receive` also schedule an immediate update. The server answers the client's key only at the next regular update. If
+/// a late reset (`kResetDatagram`) arrives before the answer is sent, the client sends its key again.
 ///
 /// Uses the engine's clock. An exception during an update is logged and closes the connection. `Close` does not notify
 /// the peer. The owner must close the socket.

@@ -84,9 +84,9 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// If a late reset arrives between two copies of a client's key message, the server may answer both copies, with
-/// different keys. The second answer then needs an acknowledgement, because the client may use the key of the first
-/// answer.
+/// The server may answer two copies of the same key message with different keys, because a late reset can arrive
+/// between the copies. The client may use the key of the first answer. Therefore the second answer needs an
+/// acknowledgement.
 void UDPServerHandler::RecordExchange(UDPConnection& session) {
     if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());

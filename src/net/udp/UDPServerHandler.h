@@ -15,9 +15,8 @@ namespace Net::Udp::Server {
 /// call `H` to choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// The maximum number of connections without a key. A new connection above this limit closes the oldest connection
-    /// without a key. A client normally gets its key within one tick, so only a flood of new addresses can close its
-    /// connection.
+    /// The maximum number of connections that have not finished the key exchange. If there are more, the oldest of them
+    /// is closed. Normally, only a flood of new addresses reaches this limit.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
     /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.

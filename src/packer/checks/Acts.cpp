@@ -202,8 +202,8 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
-/// Checks the `StageCue` and `ActStage` components of an object and its children. A filter must list the act sets that
-/// these components name, and the named timelines must exist.
+/// Checks the `StageCue` and `ActStage` components of an object and its children. Each act set that a component names
+/// must be listed in a filter. Each timeline that a component names must exist.
 void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
     const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
         const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;

@@ -26,8 +26,8 @@ struct Language {
     std::map<std::string, Text> texts;
 };
 
-/// Returns the numbers of the placeholders in a text. Throws `FormatError` if the text is malformed. To find the
-/// placeholders, formats the text with arguments that contain their own number.
+/// Returns the numbers of the placeholders in a text. Throws `FormatError` if the text is malformed. Formats the text
+/// with a different mark for each argument, and searches for the marks in the result.
 std::set<size_t> PlaceholdersOf(std::string_view text) {
     const auto mark = [](size_t index) { return Format("\t{0}\t", index); };
     std::vector<FormatArgument> marks;

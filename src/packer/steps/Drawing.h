@@ -6,10 +6,10 @@ namespace Packer {
 
 /// Renders an SVG drawing to a sheet with one page and one sprite. The root element may have these attributes:
 ///
-///     data-scale="2"                        pixels per unit of the drawing
-///     data-border="left right top bottom"   edges that are not stretched, in units of the drawing
+///     data-scale="2"                        rendered pixels per pixel of the drawing
+///     data-border="left right top bottom"   edges that are not stretched, in pixels of the drawing
 ///     data-pivot="0.5 0.5"                  from the bottom left; 1 is the width or the height
-///     data-pixels-per-unit="100"            units of the drawing per unit of the world
+///     data-pixels-per-unit="100"            pixels of the drawing per unit of the world
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName);
 
 /// Renders an atlas from a drawing whose groups are frames on the same canvas. Each child `<g id="NAME">` of the root

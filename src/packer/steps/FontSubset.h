@@ -12,7 +12,8 @@ namespace Packer {
 
 /// The content of a ".subset" file: the path of an installed font, and the characters to include.
 struct FontSubset {
-    /// The first characters of a national standard. The standards list common characters first.
+    /// Includes the characters of a national standard up to `lastCode`. Common characters come first in these
+    /// standards.
     struct Standard {
         /// The name of the encoding for `iconv`, for example "GB2312".
         std::string encoding;

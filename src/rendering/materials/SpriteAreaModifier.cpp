@@ -9,8 +9,8 @@ REGISTER_TYPE(SpriteAreaModifier);
 
 namespace {
 
-/// Moves one edge of an image outwards. `step` is the distance in texture coordinates. A positive step moves the right
-/// or upper edge, a negative step the left or lower edge. The visible picture does not change, because the texture
+/// Moves one edge of an image outwards by `step`, in texture coordinates. If `step` is positive, moves the right or
+/// upper edge. If `step` is negative, moves the left or lower edge. The picture is not stretched, because the texture
 /// coordinates are moved with the vertices.
 void PushEdgeOut(std::span<Vertex> vertices, int axis, float step) {
     const auto outwards = [&](const Vertex& vertex) { return vertex.uv[axis] * step; };

@@ -60,7 +60,7 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // Without a camera, nothing has been rendered into the shadow map. Keep the map for the next time.
+    // Without a camera, the shadow map is still unused and can be kept.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));

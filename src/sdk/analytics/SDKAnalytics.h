@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of the mode, except in an
-/// editor. Without a provider, does nothing and calls no callback.
+/// The facade of analytics, attribution and crash reports. Forwards each call to the provider that `mode` selects,
+/// except in an editor. If the provider is missing, does nothing and calls no callback.
 class SDKAnalytics : public SDKModule<SDKAnalytics> {
 public:
     using Mode = Analytics::Mode;

@@ -33,8 +33,8 @@ public:
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }
 
-    /// The library accepts only a function pointer. Therefore `Relay` has a static function for each `Bridge` class.
-    /// This function calls the handler that was set last.
+    /// The library accepts a function pointer, but not a `Callback`. Therefore the library gets a static function,
+    /// which calls the latest handler of the `Bridge` class.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
         gRelay<Bridge>->Set(std::move(handler));

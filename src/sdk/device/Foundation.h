@@ -29,11 +29,11 @@ public:
     static inline std::string uUdId;
 
     static bool DebugLogEnable(const std::string& className);
-    /// Turns on the log of the class. With `isJsonString`, `className` is a JSON object of switches to set. Throws if a
-    /// value is not a boolean or a switch is already set.
+    /// Turns on the debug log of the class `className`. If `isJsonString` is true, `className` is instead a JSON object
+    /// with a boolean for each class. Throws if a value is not a boolean or if the log of a class was already set.
     static void SetDebugLogEnable(const std::string& className, bool isJsonString);
-    /// Sets the switch of the class. Throws if it is already set. If `className` is "Global", turns on the logs of all
-    /// classes, even if `isDebug` is false.
+    /// Turns the debug log of the class on or off. Throws if the log of the class was already set. If `className` is
+    /// "Global", turns on the logs of all classes, even if `isDebug` is false.
     static void SetDebugLogEnableWithClassName(const std::string& className, bool isDebug);
     /// Reads the switches from "FoundationConfig" in the persistent folder.
     static void GetLogConfigAtFile();
@@ -72,7 +72,8 @@ public:
     static Reachability CurrentNetworkReachability() { return Device::CurrentReachability(); }
     /// Returns "wifi", "wwan" or an empty text.
     static std::string CurrentNetworkName();
-    /// Returns "WIFI", "NoNetwork", or Android's number of the carrier's network type ("-1" if unknown).
+    /// Returns "WIFI" or "NoNetwork". For mobile data, returns the number of Android's network type, or "-1" if the
+    /// type is unknown.
     static std::string GetNetworkState();
 
     static Rect ScreenSafeArea();
