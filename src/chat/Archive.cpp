@@ -10,9 +10,9 @@ namespace {
 constexpr std::string_view kQueryIDPrefix = "queryID";
 
 /// Returns false if the message may be forged: any user can send a message that looks like a query result. A real
-/// result comes from the address of an archive, which has no resource (the part after "/"). The server adds a resource
-/// to the address of a user who sends a message, so a user cannot imitate an archive. The archive of the logged-in user
-/// is trusted for all conversations. The archive of a room is trusted only for that room.
+/// result comes from the address of an archive, which has no resource (the part after "/"). Users cannot send from such
+/// an address, because the server adds a resource. The archive of the logged-in user is trusted for all conversations.
+/// The archive of a room is trusted only for that room.
 bool IsAuthentic(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
     const OptionalText archive = wrapper.Attribute("from");
     if (!archive || IsOwnAddress(archive)) return true;

@@ -60,8 +60,8 @@ bool ChatImplement::CheckAndHandleCommandMessage(const XmlElement& message) {
     const bool hasBody = !Stanza::TextOf(message, "body").empty();
     const bool isCommand = !hasBody && !IsHistoryMessage(message);
     if (Stanza::IsError(message)) {
-        // Only `ChangeMucRoomTitle` sends its request as a message stanza. So a message stanza of the type "error" is
-        // either the answer to this request, or a message of the user that the server has returned.
+        // A message of the type "error" is either the answer to `ChangeMucRoomTitle`, or a message of the user that the
+        // server has returned. `IsAwaited` is true only for the answer.
         if (isCommand && !IsAwaited(message)) OnMessageReturned(message);
         return isCommand;
     }

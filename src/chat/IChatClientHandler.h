@@ -30,8 +30,8 @@ public:
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;
 
     virtual void OnEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
-    /// Called when the chat has tried to enter a room again. The chat does this after a reconnection, and when another
-    /// user leaves a room or goes offline.
+    /// Called with the result of an automatic request to enter a room again. The chat sends this request after a
+    /// reconnection, and when another user leaves a room or goes offline.
     virtual void OnReEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
     virtual void OnLeaveMucRoom(const std::string& roomID, bool success, const std::string& errorMsg) = 0;
     virtual void OnGetMucRoomMember(const std::string& roomID,

@@ -95,10 +95,12 @@ void ChatImplement::ReEnterMucRooms() {
     for (const auto& [room, password] : ThisLogin().enteredRooms) EnterMucRoom(room, password, /*autoReEnter=*/true);
 }
 
-// When another user leaves a room of the conversation list, the chat requests to enter this room again. The chat does
-// not distinguish between rooms and users here: when a user of the conversation list goes offline, the chat sends the
-// same request to that user. This is intended. A presence without a resource comes from the room itself. The room may
-// be about to be destroyed, so the chat does not enter the room again.
+// When another user leaves a room of the conversation list, the chat requests to enter this room again. When a user of
+// the conversation list goes offline, the chat sends the same request to that user, because it does not distinguish
+// between rooms and users here. This is intended.
+//
+// A presence without a resource comes from the room itself. The chat then sends no request, because the room may be
+// about to be destroyed.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;

@@ -8,7 +8,7 @@ public:
     struct Facts {
         bool isDead = false;
         bool isOfIdleBattle = false;
-        /// 1 for the player's units, 2 for the enemy's, 0 for units of the idle battle.
+        /// 1 for the player's units, 2 for the enemy's, 0 for units of the idle battle on the home screen.
         int camp = 0;
         /// The id of the soldier. Changes when the unit is reused with new `SpriteData`.
         int id = 0;

@@ -51,7 +51,8 @@ public:
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts the effect. Does not cancel a pending hiding or reset from the previous start.
+    /// Starts the effect. If `IsAutoDestory` is set, also starts the timers that hide and reset the effect. A further
+    /// call does not stop the timers of the previous call.
     void OnInit();
     /// Stops the sound and hides the effect. Does not hide a circle that flies (`IsFly`).
     void OnHideGameObject();

@@ -13,8 +13,8 @@ void ColliderComp::SetUp(Vector3 topCenter, Vector3 bottomCenter, float radius) 
     collider_->center = (topCenter + bottomCenter) / 2;
     collider_->radius = radius;
     collider_->height = Distance(topCenter, bottomCenter);
-    // The capsule's axis is passed as Euler angles. This is not correct, but only turns an upright capsule slightly
-    // around its own axis.
+    // This sets the Euler angles to the vector of the capsule's axis, which is not a correct rotation. For an upright
+    // capsule, the error is harmless: the capsule only rotates around its own axis.
     collider_->Owner().SetEulerAngles(topCenter - bottomCenter);
 }
 

@@ -17,7 +17,7 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// The number of paths or waypoints of the projectile. Most moves set it when they start.
+    /// The number of hit effects that the projectile needs. Most moves set this number when they start.
     int relationCount = 1;
     /// If too many hit effects are visible, those with higher priorities are kept.
     int Priority = 0;

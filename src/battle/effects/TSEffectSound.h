@@ -8,7 +8,8 @@ namespace Game::Effect {
 class TSEffectSound : public TSEffectBase {
 public:
     /// Returns true if the sound may start. Returns false if the id is below 1, or if the same sound is already playing
-    /// twice. `FakeWarManage::isStartFake` selects whether the real or the idle battle has sounds.
+    /// twice. Only one battle has sounds: the idle battle on the home screen if `FakeWarManage::isStartFake` is true,
+    /// otherwise the real battle.
     static bool MayPlay(int soundId, bool isOfIdleBattle);
 
     using TSEffectBase::TSEffectBase;

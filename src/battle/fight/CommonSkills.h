@@ -19,8 +19,9 @@ private:
     Task DelayCalculateHurt(Ref<TActor> target);
 };
 
-/// A skill that hurts several enemies: those in a box at the moment of the hit, up to a maximum number. If the table
-/// specifies no box, hurts only the target. Without a projectile, one attack may hit several times.
+/// A skill that can hurt several enemies. A hit hurts the enemies in a box, up to a maximum number. In the idle battle,
+/// or if the table specifies no box, a hit hurts only the target. Without a projectile, one attack may hit several
+/// times.
 class CommonGroupSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 2;

@@ -8,10 +8,9 @@
 
 class TActor;
 
-/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. The enemy has a front, a
-/// middle and a back area on the left side of the battlefield, and the same three areas on the right side. A soldier on
-/// the left uses the left areas, and a soldier on the right uses the right areas. If a soldier should follow an enemy
-/// but the area is empty, the soldier follows an enemy from another area.
+/// The first move of a soldier in a fight, from the column `BeginTarget` of the army table. The enemy's front, middle
+/// and back are each divided into a left and a right area. A soldier uses the areas on its own side of the battlefield.
+/// If a soldier should follow an enemy but the area is empty, the soldier follows an enemy from any other area.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,

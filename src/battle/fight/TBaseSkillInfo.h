@@ -62,7 +62,8 @@ public:
     const int skillId;
 
 protected:
-    /// Called when the projectile arrives, or when a beam or circle is reset.
+    /// Called when the projectile arrives. Beams and circles never arrive, so for them `Land` is called when the effect
+    /// is reset.
     virtual void Land(TActor& target) = 0;
     /// Runs the task until it finishes or `ResetEffect` is called.
     void StartTask(Task task);

@@ -130,8 +130,8 @@ Ref<TActor> GameLevel::CreateSoldier(SpriteData::ArmyRow army) {
     return SpriteFactory::CreateSprite(SpriteData::FromRow(army, SpriteCampEnum::CAMP_ENEMY)).get();
 }
 
-/// Reuses a pooled soldier of the same kind with its old `SpriteData`. Only the model and the attributes that depend on
-/// the level are updated. Therefore, the range, speed and skills of a kind must not depend on the army level.
+/// Returns a pooled soldier of the same kind, or creates a soldier if the pool has none. The pooled soldier may have
+/// had another army level. Its range, speed and skills are not updated, so they must be the same at all levels.
 Ref<TActor> GameLevel::RecoveryArmySoldier(SpriteData::ArmyRow army) {
     const Ref<TActor> soldier = SpriteManager::I().FindIdleSprite(SpriteCampEnum::CAMP_ENEMY, army->ArmyType());
     if (!soldier) return CreateSoldier(army);

@@ -9,8 +9,8 @@
 
 namespace {
 
-/// Returns the army id for a soldier kind and level. Returns 0, which means an empty place, only if `kind` is below 1.
-/// Other ids are clamped to the positive values of an `int`.
+/// Returns 0, which means an empty place, if `kind` is below 1. Otherwise, returns the army id for the soldier kind and
+/// level, limited to the positive values of an `int`.
 int ArmyIdOf(int kind, int armyLevel) {
     if (kind < 1) return 0;
     return std::clamp<int64_t>(100000 + int64_t{kind} * 1000 + armyLevel, 1, std::numeric_limits<int>::max());

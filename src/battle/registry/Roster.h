@@ -34,10 +34,10 @@ public:
     std::span<const Entry> Entries();
 
 private:
-    /// The moment at which the positions were read. If one of the values has changed, the positions may be out of date.
-    /// The frame number alone is not enough, because units walk during the frame, before the late pass, and can jump at
-    /// any time.
-    using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
+    /// The counters at the time when the positions were read. If a counter has changed, the positions may be out of
+    /// date. The frame number alone is not enough: units walk during a frame, before the late update, and can be moved
+    /// to another place at any time.
+    using Moment = std::tuple<int64_t /*frame*/, int64_t /*late updates*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;
     std::vector<int> typeOrder_;

@@ -32,7 +32,7 @@ public:
     void SetIdleSprite(TActor& actor);
     /// Removes the unit from every list.
     void Remove(TActor& actor);
-    /// Moves the fallen units of the board back to the battlefield, and halts the pooled units.
+    /// Moves the fallen units back to the battlefield, and calls `Halt` for each pooled unit.
     void RevoceryIdleSprite();
     /// Removes all units from the battlefield. Units of an army on the board are added to the fallen units. The others
     /// are halted and added to the pool.

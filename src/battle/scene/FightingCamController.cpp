@@ -20,9 +20,9 @@ constexpr float kLongestLookAtGround = 100;
 
 Quaternion CameraHeading() { return Quaternion::Euler(0, GameConfig::MAIN_CAMERA_DEFAULT_EULER.y, 0); }
 
-/// Returns the fraction of the distance that remains after one step of a critically damped spring. Each step starts
-/// from rest, without the speed of the previous frame. So the camera follows more slowly at higher frame rates. This is
-/// intended.
+/// Returns the fraction of the distance to the target that remains after this frame. The formula is for a critically
+/// damped spring that has no speed at the start of the frame. Therefore, the camera follows more slowly at higher frame
+/// rates. This is intended.
 float ShareLeftOfFollow(float smoothTime, float seconds) {
     const float x = 2 / std::max(0.0001f, smoothTime) * seconds;
     return (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);

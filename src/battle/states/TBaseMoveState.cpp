@@ -14,7 +14,8 @@ constexpr float kRefreshSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_IN
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
-/// A unit without a way to any enemy follows its target again when the distance has grown by this much.
+/// A unit that has no way to any enemy waits. The unit follows its target again when the distance to the target has
+/// grown by this value.
 constexpr float kDistanceToFollowAgain = 0.5f;
 
 }  // namespace

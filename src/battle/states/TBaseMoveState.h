@@ -7,12 +7,12 @@
 #include "engine/maths/Vector3.h"
 #include "foundation/frame/OwnedTimer.h"
 
-/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough. A
-/// short-range unit that is blocked makes a side-step.
+/// Follows another unit, the target. The position of the target is read twice a second. A long-range unit stops when it
+/// is near enough. A short-range unit that is blocked makes a side-step.
 ///
-/// In the real battle, a unit outside its attack range is stuck if it does not get nearer to its target for a second. A
-/// stuck unit walks around the crowd to any enemy. If there is no way to any enemy, the unit waits, unless its target
-/// moves away.
+/// In the real battle, a unit is stuck if it is outside its attack range and does not get nearer to its target for a
+/// second. A stuck unit walks around the crowd to any enemy. If there is no way to any enemy, the unit waits until its
+/// target moves away.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;
@@ -53,7 +53,7 @@ private:
     bool inBlockMove_ = false;
     /// Detects that the unit is stuck. The unit then counts as stuck until it enters a state with another id.
     Approach approach_;
-    /// True from `Init` until the unit leaves the state. If `isFollowPoint` is false, this flag is also cleared at the
-    /// next refresh after the target's death.
+    /// Set by `Init`. Cleared when the unit leaves the state. If `isFollowPoint` is false, also cleared when the target
+    /// is dead.
     bool isFollowing_ = false;
 };

@@ -3,7 +3,7 @@
 /// A countdown in real seconds without a callback: poll `IsOK`. A new timer is stopped.
 class SafeTimer {
 public:
-    /// Like `Start`. If `duration` is 0 or less, `IsOK` is true at once, and the timer keeps its previous duration.
+    /// Like `Start`. If `duration` is 0 or less, the countdown ends immediately, and `TotalTime` does not change.
     void Init(float duration, float elapsed);
     /// Starts as if `elapsed` seconds had passed already.
     void Start(float duration, float elapsed = 0);

@@ -2,8 +2,8 @@
 
 enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
 
-/// The areas of one camp: front (1, 2), middle (3, 4) and back (5, 6). The odd areas of both camps are in the same half
-/// of the battlefield (left or right), and the even areas in the other half.
+/// The areas of one camp: front (1, 2), middle (3, 4) and back (5, 6). The odd areas are on one side of the battlefield
+/// (left or right), and the even areas are on the other side. The sides are the same for both camps.
 enum class SoliderAreaEnum {
     SOLIDER_AREA_NONE,
     SOLIDER_AREA_1,

@@ -6,7 +6,8 @@ namespace Game::Comp {
 class TBasePrewarBehavior;
 }
 
-/// Owns the first move of a unit in a fight, if the column `BeginTarget` of the army table specifies one.
+/// Starts the first move of a unit in a fight, for example to the enemy's back area. The column `BeginTarget` of the
+/// army table selects the move. Some units have no first move.
 class SpritePrewarComp final : public SpriteComp {
 public:
     explicit SpritePrewarComp(TActor& owner);

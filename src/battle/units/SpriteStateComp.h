@@ -32,7 +32,7 @@ public:
     void PrewarBehaviorFlashToPos(Vector3 position);
     void PrewarBehaviorMoveToPos(Vector3 position);
 
-    // The states of the idle battle.
+    // The states of the idle battle on the home screen.
 
     void FakeWarIdle();
     void FakeWarMove(Ref<TActor> target);

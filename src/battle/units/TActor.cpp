@@ -18,7 +18,8 @@ using Game::Level::FakeTypeEnum;
 
 namespace {
 
-/// Returns the camp whose colours the unit has. Units of the idle battle have no camp, so their side is used.
+/// Returns the camp that determines the unit's colours. Units of the idle battle on the home screen have no
+/// `SpriteCamp`, so their `FakeType` is used.
 SpriteCampEnum CampOfColours(const SpriteData& data) {
     if (data.SpriteCamp != SpriteCampEnum::CAMP_NONE || !data.IsOfIdleBattle()) return data.SpriteCamp;
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;

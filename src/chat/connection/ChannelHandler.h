@@ -15,7 +15,7 @@ struct ChannelContext {
 class ChannelHandler {
 public:
     virtual ~ChannelHandler() = default;
-    /// Called with an empty message when bytes have arrived, then once for each element that they complete.
+    /// Called with an empty message for each received block of bytes, then with each XML element that is now complete.
     virtual void ChannelRead(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
     virtual void WriteAsync(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
 };

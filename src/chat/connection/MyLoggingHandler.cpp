@@ -10,8 +10,8 @@ using Qelt::Chat::Logger;
 
 constexpr std::string_view kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 
-/// Replaces each password by "***". A password follows a `mark` and is enclosed by `opener` and `closer`. The `opener`
-/// may be the last character of the `mark`.
+/// Replaces each password by "***". For the element `<password>secret</password>`, `mark` is "<password", `opener` is
+/// '>' and `closer` is '<'.
 std::string Redact(std::string_view xml, std::string_view mark, char opener, char closer) {
     std::string redacted;
     for (size_t start; (start = xml.find(opener, xml.find(mark))) != xml.npos;) {

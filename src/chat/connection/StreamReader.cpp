@@ -29,9 +29,9 @@ StreamElement ParseElement(std::string_view text) {
     AddNamespaces(*element, kClientNamespace);
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        // The prefix means that the element is in the stream's namespace. If the element also has an "xmlns" attribute,
-        // this attribute applies only to children without a prefix. Insert the stream's namespace before this
-        // attribute, because `Attribute` returns the first match.
+        // The prefix "stream:" selects the stream's namespace for this element. If the element also has an "xmlns"
+        // attribute, that attribute applies only to children without a prefix. `Attribute` returns the first match, so
+        // insert the stream's namespace at the front.
         element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     return {std::move(*element), std::move(cleanText)};

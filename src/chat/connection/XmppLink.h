@@ -24,7 +24,8 @@ public:
         /// While this returns true, the link reads nothing from the server, except during the login and while the link
         /// closes.
         std::function<bool()> isFull;
-        /// Called with an empty text when bytes arrive, and with the XML of each element, even during the login.
+        /// Called with an empty text for each received block of bytes, then with each XML element that is now complete.
+        /// Also called during the login.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };

@@ -110,8 +110,8 @@ void XmppStream::ThrowIfEnded() const {
     if (reader_.HasEnded() || (tls_ && tls_->HasEnded())) throw std::runtime_error("the server ended the stream");
 }
 
-/// Returns false if a new stream begins after this element. The caller must then ignore the rest of the received text.
-/// If TLS starts now, an attacker may have added that text.
+/// Returns false if a new stream begins after this element. The caller must then discard the rest of the received text.
+/// If TLS starts now, the rest was not encrypted, and an attacker may have added it.
 bool XmppStream::ContinueLogin(const XmlElement& element) {
     const Result<XmppLogin::Answer> answer = login_.OnElement(element);
     if (!answer->xml.empty()) Write(answer->xml);

@@ -22,9 +22,9 @@ public:
 
     /// Treats quotes as ordinary characters.
     void ParseTitles(std::string_view line);
-    /// Replaces each doubled quote with U+0001 before splitting the line. In quoted fields, U+0001 then becomes a
-    /// quote. A field that begins with a doubled quote does not count as quoted, so an empty quoted field ("") is read
-    /// as U+0001. A comma at the end of the line does not start another field.
+    /// Splits the line at the commas outside quoted fields. In a quoted field, two quotes ("") are read as one quote.
+    /// In other fields, two quotes are read as U+0001. A field that begins with two quotes does not count as quoted, so
+    /// an empty quoted field is read as U+0001. A comma at the end of the line does not start another field.
     static std::vector<std::string> ParseLine(std::string_view line, int lineCount = 0);
     /// Returns -1 if the title does not exist.
     int GetTitleIndex(std::string_view title) const;

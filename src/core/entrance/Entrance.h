@@ -13,8 +13,8 @@ namespace Qelt {
 /// answer in the settings.
 ///
 /// If the entrance does not answer, tries the entrance address that a name server returned earlier. If that fails too,
-/// requests the list of name servers from the configuration service, then a new entrance address from a name server,
-/// and tries the new address. A name server is a service of the game, not a DNS server.
+/// requests a new entrance address from a name server, and tries the new address. The configuration service returns the
+/// list of name servers. A name server is a service of the game, not a DNS server.
 class Entrance final : public Component {
 public:
     /// The setting with the `EnvironmentType` that a developer selected.

@@ -29,7 +29,7 @@ struct LanguageState {
     std::string folder = LL_DEFAULT_ASSERT_PATH;
     std::string currentLanguage = StoredLanguage();
     Tables tables;
-    /// Used until the bundle table is loaded.
+    /// The tables that are shipped with the program. Used until `AB::Bundles` is initialized.
     Tables shippedTables;
 };
 Immortal<LanguageState> gLanguage;

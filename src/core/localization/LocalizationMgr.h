@@ -32,7 +32,7 @@ public:
 
     static const std::string& CurrentLanguage();
     static void SetCurrentLanguage(std::string_view language);
-    /// The index into `Languages` for `Language` and `HasKey`. `SetLocalizationLanguage` does not change the index.
+    /// The language for `Language` and `HasKey`, as an index into `Languages`. Independent of `CurrentLanguage`.
     static inline int LanguageID = 0;
     /// If true, `Get` returns keys with the added prefix instead of texts.
     static inline bool ShowLCKey = false;

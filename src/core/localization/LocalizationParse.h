@@ -9,9 +9,8 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Most number formats depend on `CurrentLanguage`. These formats exist for language codes such as "en", but not for
-/// table names such as "EnCfg". If `CurrentLanguage` is a table name, numbers have no digit groups and no percent
-/// signs, and the type "int_unit" is invalid.
+/// `CurrentLanguage` can be a language code such as "en", or the name of a table such as "EnCfg". With a table name,
+/// numbers have no digit groups and no percent signs, and the type "int_unit" is invalid.
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;

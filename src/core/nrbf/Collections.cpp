@@ -11,8 +11,8 @@ std::string TypeArgument(const Class& type) { return "[" + type.name + ", " + ty
 
 Object SystemObject(std::string className) { return {std::make_shared<Class>(Class{std::move(className)})}; }
 
-/// Adds a member to the class, and its value to `object`. `object` must be the only object of the class, because other
-/// objects would lack the value.
+/// Adds a member to the class, and its value to `object`. `object` must be the only object of the class, because the
+/// value is not added to other objects.
 void AddMember(Class& type, Object& object, Member member, Value value) {
     type.members.push_back(std::move(member));
     object.members.push_back(std::move(value));

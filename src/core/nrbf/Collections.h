@@ -8,7 +8,7 @@
 /// "System.Collections.Generic".
 namespace Nrbf {
 
-/// Describes a class of the manifests, such as "AB.BundleData". All these classes belong to the same library.
+/// Describes a class of the library "Framework", for example "AB.BundleData".
 std::shared_ptr<const Class> FrameworkClass(std::string name, std::vector<Member> members);
 
 using MapEntries = std::vector<std::pair<std::string, Value>>;

@@ -16,7 +16,8 @@ public:
 protected:
     virtual void Launch() = 0;
     virtual void FlyOn() = 0;
-    /// Tests the distance to the target if `ignoreColliderBox` is set, else the target's collider.
+    /// Returns true if the effect touches the target's collider. If `ignoreColliderBox` is set, returns true if the
+    /// effect is near the target.
     virtual bool HasArrived() const;
 
     float startDistance_ = 0;

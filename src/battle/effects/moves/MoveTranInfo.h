@@ -10,7 +10,8 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// A path of a move: an object that flies along a line or a Bezier curve, or a waypoint of a chain.
+/// An entry of an effect's `MTList`. For most moves, `tran` is an object that flies along its own line or Bezier curve.
+/// For `TSEffectEjectionMove`, `tran` is a waypoint.
 struct MoveTranInfo {
     static void Describe(Fields& fields);
 

@@ -101,9 +101,9 @@ void TSEffectBezierMove::RevretBezierPos() {
     }
 }
 
-// Converts the control points from local space to world space. The flight back to the source starts with the world
-// points of the first flight and converts them as if they were local points. Therefore, the effect returns along a
-// different curve.
+// Converts the control points from local space to world space. For the flight back to the source, the points are
+// converted a second time, although they are already in world space. Therefore, the effect returns along a different
+// curve.
 void TSEffectBezierMove::LayOutPaths() {
     TSEffect1& effect = Effect();
     const Quaternion aim = Quaternion::LookRotation(targetPos - currPos);

@@ -7,8 +7,8 @@ namespace Game::Effect {
 
 namespace {
 
-/// Returns the angle between a path and the direction to the target, in units of `StartAngle`. If the number of paths
-/// is odd and at least seven, some paths have the same angle.
+/// The paths form a fan around the direction to the target. Returns the angle between a path and this direction, as a
+/// multiple of `StartAngle`. If the number of paths is odd and at least seven, some paths have the same angle.
 float FanSteps(int index, int count) {
     const float side = index % 2 == 0 ? 1 : -1;
     if (count % 2 == 0) return -side * (static_cast<float>(index / 2) + 0.5f);
