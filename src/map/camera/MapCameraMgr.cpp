@@ -165,7 +165,8 @@ void MapCameraMgr::Update() {
 
     const Vector3 start = MapCameraRoot()->Position();
     const Quaternion startTurn = MapCameraRoot()->Rotation();
-    // A move that finishes resets `clampBorder`, but its last position must still be clamped with the old value.
+    // Save `clampBorder`, because a move that finishes in this frame resets the flag. The move's last position must be
+    // clamped with the saved value.
     const bool narrowed = clampBorder;
     steering.globalActions.Run(steering.proposal.emplace(start));
     const Proposal proposal = *std::exchange(steering.proposal, std::nullopt);

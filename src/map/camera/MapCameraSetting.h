@@ -62,7 +62,8 @@ public:
     /// Returns the distance and the field of view for the zoom amount `dxf`, which is clamped to the amounts of the
     /// lowest and the highest entry.
     std::optional<Lens> GetDistFovByDxf(float dxf) const;
-    /// Returns the lens between `low` and `high` that has the zoom amount `dxf`, or nothing if there is none.
+    /// Interpolates between `low` and `high`, and returns the lens for which `dist` * `fov` is `dxf`. Returns nothing
+    /// if `dxf` is less than this product for `low`, or greater than this product for `high`.
     static std::optional<Lens> GetDistFovWithTwoCameraInfo(Lens low, Lens high, double dxf);
 
 private:

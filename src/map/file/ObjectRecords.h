@@ -9,8 +9,8 @@ namespace Qelt::Map {
 
 enum class RailObjectType { Rail, Tunnel };
 
-/// The records of a map file. The map creates its objects from these records. Many classes of the objects have the same
-/// names, but are outside this namespace.
+/// The records of a map file. The map creates its objects from these records. Some records and objects have the same
+/// class name: `config::MapObjectData` is a record, and `MapObjectData` outside this namespace is an object.
 namespace config {
 
 struct BaseObject {

@@ -18,7 +18,8 @@ class GridWindow {
 public:
     enum class Order {
         Rows,
-        /// First the columns to the left and right of the cells that stay, then the rows below and above them.
+        /// First the changed columns at the left and right, then the changed rows below and above. If all cells change,
+        /// the order is the same as for `Rows`.
         Strips
     };
 
@@ -31,8 +32,8 @@ public:
     int LOD() const { return lod_; }
 
     /// Calls `setActive` for each cell that leaves or enters the view. A cell that leaves is reported with the previous
-    /// LOD. If `lod` has changed, all old cells leave and all new cells enter. `gridSize` may differ from the last call
-    /// only if `lod` has changed or `Shift` was called.
+    /// LOD. If `lod` has changed, all old cells leave and all new cells enter. If `gridSize` has changed and `lod` has
+    /// not, call `Shift` first.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
     /// Call this after resizing the grid, if the contents of the cells have moved. `cells` is the number of columns and
     /// rows by which the contents have moved.

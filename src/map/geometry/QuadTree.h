@@ -34,8 +34,9 @@ public:
         objects.pop_back();
     }
 
-    /// Appends the records that pass the test, and adds `step` to their `visibilityValue`. Tests only the records of
-    /// the root and of the nodes that touch `worldBounds`.
+    /// Appends the records that pass the test to `intersections`. Adds `step` to the `visibilityValue` of each of these
+    /// records, so that the caller can find out which queries have found a record. Tests only the records of the root
+    /// and of the nodes that touch `worldBounds`.
     void GetIntersection(const Rect& worldBounds, CheckQuadTreeObjectVisibility func,
                          std::vector<ObjectType*>& intersections, int step) const {
         root_.VisitDeepestFirst(worldBounds, [&](ObjectType* record) {

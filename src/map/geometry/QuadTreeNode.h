@@ -15,7 +15,7 @@ class QuadTreeNode {
 public:
     explicit QuadTreeNode(Rect bounds, int depth = 0) : bounds_(bounds), depth_(depth) {}
 
-    /// The quadrants row by row: first the two with the lower z, each pair in the order of x.
+    /// The quadrants in this order: low x and low z, high x and low z, low x and high z, high x and high z.
     std::array<std::unique_ptr<QuadTreeNode>, 4> children;
     std::vector<Item> objects;
 
@@ -44,9 +44,8 @@ public:
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
     }
 
-    /// Visits the items of this node, and of all descendants that touch the area. Visits the items of a node after
-    /// those of its children. Does not check whether this node touches the area, because the root may contain items
-    /// outside its bounds.
+    /// Visits the items of this node and its descendants, children first. Skips descendants that do not touch the area.
+    /// Never skips this node, because the root may contain items outside its bounds.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);

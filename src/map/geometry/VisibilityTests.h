@@ -20,8 +20,8 @@ using CheckQuadTreeObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckQuadTreeRectObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckGridObjectVisibility = CheckObjectVisibility<Rect2D>;
 
-/// Tests of an object's bounds against the area `view`. Touching edges count. The first four tests are true if the
-/// bounds overlap `view` and one edge of the bounds is inside `view`:
+/// Tests of an object's bounds against the area `view`. Touching edges count. Each of the first four tests checks one
+/// edge of the bounds. The test is true if this edge is inside `view` and the bounds overlap `view`:
 /// - `LeftCondition`: the edge with the greatest x
 /// - `RightCondition`: the edge with the least x
 /// - `TopCondition`: the edge with the greatest z

@@ -36,8 +36,8 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // Call `OnZoomFinish` here, because the camera does not call the function if the tilt was interrupted, for example
-    // by unloading the map, or if the host that started the tilt was destroyed.
+    // The camera does not call `OnZoomFinish` if the tilt was interrupted, or if the host that started the tilt was
+    // destroyed. In these cases, call `OnZoomFinish` here.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
@@ -70,7 +70,8 @@ void MapHost::Zoom(bool zoomToMax) {
 
 void MapHost::ToggleCurveZoom() {
     if (IsTilting()) return;
-    // Clip plane updates are off while the camera is tilted, so the flag also shows in which direction to tilt.
+    // Clip plane updates are off while the camera is tilted. Use this flag to choose between tilting the camera and
+    // tilting it back.
     bool& updatesClipPlane = MapCameraMgr::enableUpdateClipPlane;
     const bool goesDown = std::exchange(updatesClipPlane, !updatesClipPlane);
     if (goesDown) {

@@ -56,8 +56,8 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
     const bool wasRemoved = !std::exchange(stepping_, nullptr);
 
     if (wasRemoved) {
-        // The action was removed during its step. `ReleaseAction` has moved its node to `spareNodes_`, but has not
-        // destroyed the action, because the step was still running.
+        // The action was removed during its step. `ReleaseAction` did not destroy the action, because its code was
+        // still running. Destroy the action now.
         node->reset();
     } else if (!ranWell || (isFinished && !action.keepAlive())) {
         ReleaseAction(node);

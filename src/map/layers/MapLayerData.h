@@ -29,7 +29,8 @@ public:
     /// Updates the layer for the map's viewport and zoom.
     virtual void RefreshObjectsInViewport();
     virtual bool Contains(int objectID) const = 0;
-    /// If false, the view creates a new root, even if there is a scene object with the layer's name.
+    /// If true, the view uses the scene object with the layer's name as its root, if there is one. Otherwise, the view
+    /// creates a new root.
     virtual bool isGameLayer() const { return true; }
 
     const std::string& name() const { return header_.name; }
@@ -79,7 +80,8 @@ public:
     int lastLOD() const { return lastLOD_; }
     float currentZoom() const { return currentZoom_; }
     bool HidesObjectsAt(int lod) const;
-    /// Ignores the thresholds of the LODs. Returns -1 if the height is below the first LOD or the layer has no LODs.
+    /// Unlike `SetZoom`, ignores `changeZoomThreshold`. Returns -1 if the height is below the first LOD or the layer
+    /// has no LODs.
     int GetLODFromCameraHeight(float cameraHeight) const;
     /// Selects the LOD for the zoom. Returns true and notifies the map if the LOD has changed. Does nothing if the
     /// map's `enableLOD` is false.

@@ -13,8 +13,8 @@ int MapLayerLODConfig::GetLODLevel(int currentLOD, float zoom) const {
     const int reached = GetLODFromZoom(zoom);
     if (reached < 0 || IsInLODThreshold(currentLOD, zoom)) return currentLOD;
     if (reached == currentLOD || currentLOD == -1) return reached;
-    // If the zoom is still within the threshold of `reached`, return the next lower LOD, if any. This is intended even
-    // if the zoom has decreased from a higher LOD.
+    // Select `reached` only if the zoom is at least `changeZoomThreshold` above `changeZoom`. Otherwise, select the
+    // next lower LOD, if any, even if `currentLOD` is higher than `reached`.
     const LOD& lod = lodConfigs_[reached];
     return zoom - lod.changeZoom < lod.changeZoomThreshold ? std::max(reached - 1, 0) : reached;
 }

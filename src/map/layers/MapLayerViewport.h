@@ -12,7 +12,7 @@ public:
     enum class Change { None, Shrunk, PassedOutline };
 
     /// The constructor places the rectangles' sides at a distance of `offset` from the viewport's sides. `Update` uses
-    /// only half that distance, and clamps the rectangles' sizes to `minSize` and `maxSize`.
+    /// half of `offset` as the distance, and clamps the rectangles' sizes to `minSize` and `maxSize`.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
     /// Unless the result is `None`, centres both rectangles on the new viewport.

@@ -39,8 +39,8 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The scale of the template's model. Set only while `DynamicObjectLayerView` shows the object with the scale
-        /// of its record. Used to restore the template's scale.
+        /// The original scale of the model. Set only if `DynamicObjectLayerView` has replaced this scale by the scale
+        /// of the record.
         std::optional<Vector3> templateScale = {};
     };
 

@@ -41,8 +41,8 @@ public:
     static float GetLength(std::span<const Vector3> points);
     /// Moves the first and last point half a unit towards their neighbours.
     static void FixEndPoint(std::span<Vector3> points);
-    /// Returns a new mesh, which the caller owns, and updates `Length`. Across the line, u increases from 0 to 1. Along
-    /// the line, v increases by `textureSizeRatio` over a distance of `width`.
+    /// Returns a new mesh, which the caller owns, and updates `Length`. The texture is as wide as the line. Along the
+    /// line, the texture repeats `textureSizeRatio` times over a distance of `width`.
     Ref<Mesh> BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width);
 
 private:

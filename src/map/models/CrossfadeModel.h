@@ -6,7 +6,7 @@ class Renderer;
 
 namespace Qelt::Map {
 
-/// Marks a part of a model. The part is hidden when a fade to that model has finished.
+/// Marks a part of a model. `CrossfadeModel` hides this part when the model has completely replaced the previous LOD.
 class HideLastLOD final : public Component {};
 
 struct Crossfade {

@@ -46,10 +46,10 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the last scaling. `SetInitScale` clamps this height to the band in `config`. If the value
-    /// is 0, the next `UpdateScaleImpl` always raises the event for `lowerHeight`.
+    /// The camera's height at the last scaling. `SetInitScale` clamps this height to the range of heights in `config`.
+    /// Set to 0 to raise the event for `lowerHeight` in the next `UpdateScaleImpl`.
     float lastCameraHeight_ = 0;
-    /// The distance from the upper end of the band to `upperHeight`.
+    /// `upperHeight` is the config's `maximumCameraHeight` plus this distance.
     float upScaleThresholdDistance_ = 0;
     /// 0 until it has been measured.
     float prefabInitScale_ = 0;
@@ -89,8 +89,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// Scales a building so that it keeps its size on the screen. If `useDeltaScale_` is set, the scale is also multiplied
-/// by a factor, which increases from 1 to 1 + `maxDeltaScale` while the camera rises through the heights in `config`.
+/// Scales a building so that it keeps its size on the screen. If `useDeltaScale_` is set, the building also grows while
+/// the camera rises, up to 1 + `maxDeltaScale` times this size.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);

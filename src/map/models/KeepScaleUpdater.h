@@ -28,9 +28,9 @@ public:
 
 private:
     float UpdateFactorAt(float height);
-    /// Returns the index of the first config whose band contains the height. Otherwise returns the index of the last
-    /// config whose band is below the height, or of the first config if there is none. Returns -1 if there are no
-    /// configs.
+    /// Returns the index of the first config whose band contains the height. If there is none, returns the index of the
+    /// last config whose band is below the height. If there is none either, returns the index of the first config.
+    /// Returns -1 if there are no configs.
     int BandFor(float height) const;
 
     std::vector<Ref<KeepScaleConfig>> configs_;

@@ -86,7 +86,7 @@ public:
     /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
     /// If `lodLevel` is too high, returns the last entry of `lodPrefabPaths`. If `CheckExistedLODs` has found only the
-    /// variants 0 and 2, the list has two entries, and both are the path of variant 0.
+    /// variants 0 and 2, the list ends at LOD 1, so variant 2 is never returned.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);

@@ -46,8 +46,8 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // Fade only if `newLOD` is a distant LOD and the layer's previous LOD was lower. Otherwise `curLOD` equals
-    // `newLOD`, which disables the fade.
+    // Fade only if `newLOD` is a distant LOD and the layer's previous LOD was lower. Otherwise, set both LODs of the
+    // fade to `newLOD`, so that the model does not fade.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

@@ -25,8 +25,8 @@ void MapLayerCloud::SetLayerEnable(bool enable) {
 
 void MapLayerCloud::SetZoom(float zoom) {
     MapLayer::SetLayerEnable(isWanted_ && zoom < ENABLE_LAYER_ZOOM_MAX);
-    // The clouds do not move, because `MapMgr::SetZoom` has already set the map's zoom and the difference is 0. This is
-    // intended.
+    // The difference is 0, because `MapMgr::SetZoom` has already set the map's zoom. The clouds therefore do not move
+    // here, which is intended.
     if (zoom < ENABLE_LAYER_ZOOM_MAX) FeatureCloud(zoom - Map::Current().GetZoom());
 }
 

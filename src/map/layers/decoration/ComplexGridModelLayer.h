@@ -34,8 +34,7 @@ public:
     /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if nothing was added.
     int AddObject(int lod, const std::string& prefabPath, const Placement& placement, int occupiedGridCount,
                   int objectID = 0);
-    /// Adds the decoration to LOD 0 of the layer. `lod` only selects the model that is shown now, if the decoration is
-    /// visible.
+    /// Always adds the decoration to LOD 0 of the layer. Uses `lod` only to choose the decoration's first model.
     bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
     bool RemoveObject(int id);
     void RemoveAllObjects();

@@ -22,8 +22,8 @@ public:
     /// Adds an entity. If the entity is already in the layer, updates its scene object and its visibility. Returns
     /// false if `entity` is null.
     bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
-    /// Returns true if an entity with that id exists in the layer or elsewhere in the map. Does not remove the entity
-    /// from the map's table of objects.
+    /// Removes the entity from the layer, but not from the map's table of objects. Returns false if neither the layer
+    /// nor the table contains an entity with that id.
     bool RemoveObject(int objectID);
     /// Returns null while the entity is hidden. May return another object after the LOD has changed or the entity was
     /// hidden.

@@ -29,7 +29,7 @@ class DynamicObjectLayerData final : public MapLayerData {
 public:
     static constexpr float kRegionSize = 60;
 
-    /// Replaces the only tile of the layer's grid by regions of `kRegionSize`.
+    /// The grid in `setup` must have a single tile. The constructor divides this tile into regions of `kRegionSize`.
     explicit DynamicObjectLayerData(LayerSetup setup);
 
     /// The callback's second argument is the LOD at which the object is shown.

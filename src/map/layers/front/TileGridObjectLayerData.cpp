@@ -113,8 +113,8 @@ void TileGridObjectLayerData::SetObjectActiveTop(FrameAction& parent, int x, int
                                                      .position = tile->GetPosition()};
     parent.AddChildAction(std::make_unique<FrameActionSetFrontTileVisibility>(*this, change));
     if (!changeLODInCurrentFrame) return;
-    // Run a copy of the queued action now. The copy changes only the children that must change in this frame, and the
-    // queued action later skips these children.
+    // Some children of the tile may have to change in this frame, so run a copy of the queued action now. The queued
+    // action later changes the remaining children.
     change.instant = true;
     FrameActionSetFrontTileVisibility(*this, change).RunToEnd();
 }

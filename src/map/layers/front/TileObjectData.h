@@ -11,7 +11,7 @@ struct TileChild {
     int localIndex = 0;
 };
 
-/// The record of a child of a big tile. The layer uses the record only while it shows the tile at the child's LOD.
+/// The record of a child of a big tile. The layer uses the record only while the tile is visible at the LOD `lod()`.
 class TileObjectData final : public ModelData {
 public:
     TileObjectData() : ModelData(0, kAddToObjectList, {}, 0) {}

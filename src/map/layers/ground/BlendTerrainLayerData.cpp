@@ -89,8 +89,9 @@ void BlendTerrainLayerData::MoveWindow(const Rect2D& view) {
 void BlendTerrainLayerData::SetCellActive(int x, int y, bool active, int lod) {
     MapObjectData* const shown = GetLODTile(lod, x, y);
     if (!shown) return;
-    // Notify the view even if the state is already correct, because edits of the ground show and hide tiles without
-    // changing their state. `SetObjectActive` notifies only of changes, so set the opposite state first.
+    // After the ground was edited, the view may show a tile whose state is inactive, or hide an active tile. Always
+    // notify the view, so that it matches the state again. `SetObjectActive` notifies only of changes, so set the
+    // opposite state first.
     SetObjectActiveImpl(*shown, !active);
     SetObjectActive(*shown, active, lod);
 }

@@ -19,16 +19,16 @@ public:
     /// Returns 0 if there is no prefab for the type and index, or if the prefab cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
-    /// Covers corners of a tile with a type of ground, as in `BlendTerrainTileData::PushTile`. With `setAbsoluteValue`,
-    /// replaces the tile's index and type instead. Creates the tile if the cell is empty. Returns null outside the grid
-    /// and if `index` is below 1.
+    /// Covers corners of a tile with the ground `type`. Each set bit of `index` is a corner. With `setAbsoluteValue`,
+    /// sets the tile's index and type to `index` and `type` instead. Creates the tile if the cell is empty. Returns
+    /// null outside the grid and if `index` is below 1.
     BlendTerrainTileData* PushTile(int x, int y, int index, int type, bool setAbsoluteValue, bool changeRandomTile);
-    /// Returns the index that `PushTile` would set, or nothing if the arguments are invalid. If `PushTile` selects a
-    /// random full tile, the result may differ.
+    /// Returns the index that `PushTile` would set, or nothing outside the grid and if `index` is below 1. With
+    /// `changeRandomTile`, the index may be random, so `PushTile` may set a different index.
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const;
-    /// Removes the corners whose bits are set in `index`, and returns the tile's new index. If there is no model for
-    /// the new index, removes the tile and returns 0.
+    /// Removes the ground from the corners whose bits are set in `index`, and returns the tile's new index. If there is
+    /// no model for the new index, removes the tile and returns 0.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
     /// Makes the grid a square in the centre of the map. Tiles move with their cells. Tiles outside the new grid stay

@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// A ground tile. It has a type of ground and a blend index, as described in `TerrainPrefabGroup`. The tile's position
-/// is the corner with the least x and z.
+/// A ground tile. `type` is the type of ground. `index` is the number of a slot in `TerrainPrefabGroup`, and determines
+/// which corners the ground covers. The tile's position is the corner with the least x and z.
 class BlendTerrainTileData final : public ModelData {
 public:
     BlendTerrainTileData(int id, Vector3 position, int modelTemplateID, int index, int type)

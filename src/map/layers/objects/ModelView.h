@@ -15,10 +15,10 @@ public:
 
     /// The LOD that `SetZoom` selected last. -1 at first, and again after the view is deactivated.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has a prefab for it. Otherwise:
-    /// - If `currentLOD` is -1, returns the template's next LOD below the layer's LOD.
-    /// - If `currentLOD` is not above the layer's LOD, returns `currentLOD`.
-    /// - If `currentLOD` is above the layer's LOD, returns the template's next LOD below `currentLOD`.
+    /// Returns the layer's LOD if the template has a prefab for it. Otherwise, returns:
+    /// - the template's next LOD below the layer's LOD, if `currentLOD` is -1
+    /// - `currentLOD`, if it is not above the layer's LOD
+    /// - the template's next LOD below `currentLOD`, if `currentLOD` is above the layer's LOD
     ///
     /// Returns -1 if the template has no such LOD.
     int CalculateLOD() const;
@@ -40,7 +40,7 @@ public:
 
 protected:
     Model CreateModelInternal(int newLOD) override;
-    /// Returns a request for a loading task of any type. The request's callback is `OnLoadFinish`.
+    /// Returns the arguments for a new loading task, which will call `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
     Model CreatePlaceholder();
     /// Makes the model a child of the layer's root and calls `OnModelReady`. Does nothing if the model has no scene

@@ -59,8 +59,8 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // The creation of `record` may have replaced another object with the same id in the map's table. If that object is
-    // a record of this layer, add it to the table again.
+    // `record` may have replaced a record of this layer in the map's table, because both have the same id. Add the
+    // layer's record to the map's table again.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

@@ -39,7 +39,8 @@ public:
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 
-    /// The model of a leader may show its whole rail. The leader's bounds therefore cover the whole map.
+    /// The leader of a group may show the whole rail in place of the other segments. The leader's bounds therefore
+    /// cover the whole map.
     Rect GetBounds() const override { return isGroupLeader() ? Rect{0, 0, 10000, 10000} : ModelData::GetBounds(); }
 
 private:
