@@ -23,8 +23,8 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// The stall time-out does not detect a server that sends single bytes. Therefore, the average speed is also checked if
-/// a request takes longer than `kSilencesToJudgeSpeed * stallSeconds`.
+/// The stall time-out does not detect a server that sends a byte now and then. Therefore, the average speed is also
+/// checked, after `kSilencesToJudgeSpeed * stallSeconds`.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 
@@ -37,7 +37,8 @@ struct Library {
     Library() { curl_global_init(CURL_GLOBAL_DEFAULT); }
 
     std::mutex mutex;
-    /// The system's certificates and those of `TrustCaFile` as one PEM text; empty before `TrustCaFile`.
+    /// The system's certificates and the certificates from `TrustCaFile`, as one PEM text. Empty until `TrustCaFile`
+    /// succeeds.
     std::string trusted;
 };
 Immortal<Library> gLibrary;

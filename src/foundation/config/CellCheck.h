@@ -6,8 +6,8 @@ namespace Cfg::H {
 
 class AnyColumn;
 
-// Strict checks of cells, for `src/packer` and for data patches. Without these checks, the client reads a malformed
-// number as 0.
+// Strict checks for the cells of config tables. Used by `src/packer` and for data patches, because the client reads a
+// malformed number as 0.
 
 /// Throws if the text is not a whole number.
 int WholeNumber(const std::string& text);

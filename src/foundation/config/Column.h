@@ -64,7 +64,7 @@ public:
         ParseRow();
         return value_;
     }
-    /// Does not change `Kvs`. If the row is not parsed yet, parsing will overwrite the value.
+    /// Does not change `Kvs`. Has no effect if the row is not parsed yet, because parsing overwrites the value.
     void Set(T value) { value_ = std::move(value); }
 
     bool IsList() const override { return kIsList<T>; }

@@ -52,10 +52,10 @@ public:
     /// Returns the value of the column with this key, or nothing if there is no such column.
     std::any Get(std::string_view key);
 
-    /// The column key of the id, if the first cell of each row is an id. Otherwise empty; the id is then the line
-    /// number.
+    /// The key of the id cell, which is the first cell of each row. Empty if the rows have no id cell; the id is then
+    /// the line number.
     std::string_view IdKey() const { return idKey_; }
-    /// The packer rejects greater ids.
+    /// The greatest allowed id. `src/packer` rejects greater ids.
     int LastId() const { return lastId_; }
     const std::vector<AnyColumn*>& Columns() const { return columns_; }
     /// The index of the cell that the first column reads.

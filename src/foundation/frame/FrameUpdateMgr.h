@@ -12,12 +12,13 @@ namespace Qelt {
 /// again immediately after you have unregistered it: the key would be removed. Main thread only.
 class FrameUpdateMgr {
 public:
-    /// Called with the frame's duration in seconds. Per-second handlers are called when the accumulated time exceeds
-    /// one second, and get the accumulated time. One second is then subtracted from it.
+    /// Called with the frame's duration in seconds. Per-second handlers are different: they are called when more than
+    /// one second has accumulated, with the accumulated time. The time above one second is carried over to the next
+    /// call.
     using Handler = Callback<float>;
 
-    /// The first argument rises from 0 to 1, stays at 1 and falls to 0 again, every six seconds. The second argument is
-    /// 0 during one of these cycles and 1 during the next.
+    /// For labels that fade in and out in cycles of six seconds. The first argument is the opacity, from 0 to 1. The
+    /// second argument alternates between 0 and 1 from cycle to cycle.
     using LabelHandler = Callback<float, int>;
 
     /// Removes all handlers and resets the frame counts.
@@ -36,8 +37,8 @@ public:
 
     // Call `RenderingUpdate`, `FixedUpdate` and `LateUpdate` once per frame, in this order.
 
-    /// Calls the rendering handlers, then the label handlers and the per-second handlers. The label and per-second
-    /// handlers are called before `deltaTime` is added to their accumulated time.
+    /// Calls the rendering, label and per-second handlers, in this order. `deltaTime` affects the label and per-second
+    /// handlers only from the next frame.
     static void RenderingUpdate(float deltaTime);
     /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);

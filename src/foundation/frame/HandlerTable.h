@@ -17,7 +17,7 @@ class HandlerTable {
 public:
     using Handler = Callback<Arguments...>;
 
-    /// Both words are only used in the error for a duplicate key: `queueWord` if the key is still in the queue,
+    /// Both words name the kind of handler in the errors about a duplicate key: `queueWord` if the key is still queued,
     /// `liveWord` if the key is already active.
     HandlerTable(std::string_view queueWord, std::string_view liveWord) : queueWord_(queueWord), liveWord_(liveWord) {}
 

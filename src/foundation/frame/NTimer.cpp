@@ -31,8 +31,8 @@ struct TimerTables {
     Timers toAdd;
     Timers toRemove;
     bool inited = false;
-    /// The number of `Init` calls. Each call registers the handlers with a new name, because `FrameUpdateMgr` would
-    /// remove a name that is unregistered and immediately registered again.
+    /// The number of `Init` calls. Each call registers the handlers with a new name. `FrameUpdateMgr` applies removals
+    /// after additions, so it would remove a reused name.
     int starts = 0;
     int clearings = 0;
 

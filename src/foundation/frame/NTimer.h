@@ -20,7 +20,8 @@ public:
     /// Registers `FixedUpdate` and `LateUpdate`. Call this function again after each `FrameUpdateMgr::Init`, which
     /// removes all handlers. Running timers then continue.
     static void Init();
-    /// Removes all timers. To use a removed timer again after the next `Init`, call its `Destroy` and then its `Start`.
+    /// Removes all timers, but does not call their `Destroy`. To use a removed timer again, call its `Destroy` and then
+    /// its `Start`, after the next `Init`.
     static void DeInit();
 
     /// Creates a timer that is not running.

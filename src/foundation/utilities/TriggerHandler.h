@@ -27,8 +27,8 @@ public:
     void SetCapsuleColliderRadius(float radius);
     void SetCapsuleColliderHeight(float height);
 
-    /// Adds the bits to `useTriggerType` and enables these shapes. If `triggerType` is `kBox`, destroys the capsule. If
-    /// `triggerType` is `kCapsule`, destroys the box.
+    /// Enables the shapes in `triggerType`. If `triggerType` is a single shape, destroys the collider of the other
+    /// shape.
     void SetUseTriggerType(int triggerType);
     /// Enables the shapes in `useTriggerType`, or disables both.
     void SetColliderEnable(bool enable);

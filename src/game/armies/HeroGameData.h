@@ -18,7 +18,7 @@ public:
     static constexpr int kDiamondDrawCost = 200;
     /// The number of cards in the last gold draw of a cycle. The other gold draws have one card. See `CycleLength`.
     static constexpr int kBonusCards = 3;
-    /// Returned by the functions that draw one card, if `HasValidPick` is false for the list. Nothing is charged then.
+    /// Returned if no card can be drawn. Nothing is charged then.
     static constexpr int kNoCard = -1;
 
     using Kind = std::shared_ptr<SameSolider>;
@@ -26,8 +26,8 @@ public:
 
     /// Army ids and their weights, as text from the tables.
     struct CardList {
-        /// True if some cards have a weight above 0, and `IsPlayersArmy` is true for all these cards. False if a weight
-        /// is negative, is not a number or has no card.
+        /// True if at least one weight is above 0, and `IsPlayersArmy` is true for each card with such a weight. Always
+        /// false if a weight is negative, is not a number, or has no card at the same index.
         bool HasValidPick() const;
 
         Texts cards;
@@ -75,7 +75,7 @@ public:
 
     int GetRandomSoliderByOne();
     /// Draws three cards. If `isSingleDraw` is true, each card costs a third of a single draw. Otherwise, each card
-    /// costs as much as a single draw. Returns an empty list if `HasValidPick` is false for the cards.
+    /// costs as much as a single draw. Returns an empty list if no card can be drawn.
     std::vector<int> GetRandomSoliderByThree(bool isSingleDraw);
     int GetRandomSoliderByDiamond();
     /// Picks a card by weight, charges the price and marks the army as owned.

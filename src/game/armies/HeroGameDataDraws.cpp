@@ -66,8 +66,8 @@ HeroGameData::CardList HeroGameData::SingleDrawList() const {
     return row ? CardList{row->Card1(), row->Weights1()} : CardList{};
 }
 
-// If the table has no row, returns the cards of the single draw. With an empty list, the last draw of each cycle would
-// fail.
+// If `CGoldCardCfg` has no row for the current level, returns the cards of the single draw. With an empty list, no card
+// could be drawn.
 HeroGameData::CardList HeroGameData::ThreeDrawList() const {
     const auto row = LevelRow<Cfg::C::CGoldCardCfg>();
     return row ? CardList{row->Card1(), row->Weights1()} : SingleDrawList();

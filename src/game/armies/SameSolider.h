@@ -11,7 +11,7 @@ public:
     explicit SameSolider(ArmyRow row);
 
     void AddSoliders(int id) { soliderSameTypeDic.Add(id, Solider(id)); }
-    /// Sets `isOwn` of this kind and of its army `id`.
+    /// Sets `isOwn` for the army `id` and for the whole kind.
     void UpdateSoliderOwner(int id, bool owned);
     bool GetIsPossess() const { return !soliderSameTypeDic.IsEmpty(); }
 

@@ -13,7 +13,7 @@ namespace Game::Data {
 /// The player's game level. Each victory raises the level by one, without a limit.
 class LevelGameData {
 public:
-    /// Returns at least 1. Reads the level from the save record until the level is above 1, and then caches the level.
+    /// Returns at least 1. A level above 1 is cached. Until then, each call reads the save record.
     int32_t CurrGameLevel();
     /// Saves the level. Does not update the board's locks.
     void SetCurrGameLevel(int32_t level);

@@ -54,8 +54,8 @@ public:
         EnsureArmyOnBoard();
     }
 
-    /// Writes board and bag into the record. An empty `Formation` means the default board, and stays empty if the board
-    /// is the default board. An empty `FormationBag` stays empty if the bag is empty.
+    /// Writes board and bag into the record. Does not fill an empty `Formation` if the board is the default board, nor
+    /// an empty `FormationBag` if the bag is empty, because the empty list means the same.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

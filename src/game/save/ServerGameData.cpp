@@ -80,7 +80,7 @@ void ServerGameData::Init() {
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::RestoreKept(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
-    // Store the owner. A copy without an owner would also be loaded for the next character that logs in.
+    // Mark the local copy as this character's. A copy without an owner is loaded for any character that logs in.
     if (syncData_) LocalCopy::SetOwner(*owner_);
     ListenToConnection();
     SyncToServer();

@@ -39,8 +39,7 @@ public:
     void Init();
     void Dispose() {}
 
-    /// Starts an exchange. If the character is not logged in on a connection, fires `TryReconnect` instead, at the next
-    /// `ThreadMgr::FixedUpdate`.
+    /// Starts an exchange. If the character is not logged in, fires `TryReconnect` instead.
     void SyncToServer();
     /// Call this when the player leaves the game. If the record has unsent changes, runs an exchange and blocks for at
     /// most 2 s. Does nothing without a connection.

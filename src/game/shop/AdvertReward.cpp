@@ -11,7 +11,8 @@ namespace {
 
 const Cfg::G::CConfigCfg& AdvertSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kAdvertRow); }
 
-/// Corrects the advert count and the time stamp for the current time, and returns the save record.
+/// Returns the save record. If `GameClock` is set, first resets an advert count from an earlier day, and replaces a
+/// time stamp in the future by the current time.
 ServerGameData& RecordOfToday() {
     ServerGameData& record = GameData::I().ServerData();
     if (!GameClock::IsSet()) return record;

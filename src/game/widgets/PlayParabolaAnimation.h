@@ -18,9 +18,8 @@ public:
 
     /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`.
     /// Cancels a running flight without calling its `onComplete`.
-    /// If `isOffset` is true, the flight uses the current offsets. Otherwise, random offsets get new random values. An
-    /// `OffsetX` that is not random gets its initial value for a flight to the left, and the negated initial value for
-    /// other flights.
+    /// If `isOffset` is true, the flight uses the current offsets. Otherwise, random offsets get new random values, and
+    /// a fixed `OffsetX` is mirrored unless the flight goes to the left.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
     /// Skips the rest of the delay.

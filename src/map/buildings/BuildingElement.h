@@ -54,9 +54,8 @@ public:
 
     /// Called when another element is found to overlap this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called while all buildings have their maximum size. Buildings that do not move and do not overlap now will never
-    /// overlap. So an override can store the elements that overlap this element now, and return them from
-    /// `GetCollisionList`.
+    /// Called while all buildings have their maximum size. An override can store the elements that overlap this element
+    /// now, and return them from `GetCollisionList`. No other elements will overlap later, unless a building moves.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
     /// Returns the elements that can overlap this element, or null if all elements of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
@@ -77,8 +76,7 @@ private:
 /// An element that covers a circle and grows with the camera's height.
 class IBuilding : public IBuildingElement {
 public:
-    // In world coordinates. `maxColliderRadius` returns the building's maximum scale, as an estimate of its largest
-    // radius.
+    // In world coordinates. `maxColliderRadius` is only an estimate: it returns the building's maximum scale.
 
     virtual float scaledColliderRadius() const = 0;
     virtual float maxColliderRadius() const = 0;

@@ -11,8 +11,8 @@ public:
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// Added gradually to `colliderRadius` while the camera rises through the band of heights in `config`. The sum is
-    /// then scaled with the building.
+    /// The maximum increase of `colliderRadius`, before scaling. The radius grows while the camera rises from the
+    /// minimum to the maximum height in `config`.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 

@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Records which elements overlap a building. The list is complete after `ReachLowerHeight`, `ReachHigherHeight` and
-/// `CompleteRecording` were all called.
+/// Records which elements overlap a building. The list is complete when the camera has crossed the lowest and the
+/// highest height at which buildings grow, and `CompleteRecording` was called.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}
@@ -14,7 +14,8 @@ public:
     void ReachLowerHeight() { reachedLower_ = true; }
     /// Called when the camera crosses the highest height at which buildings grow.
     void ReachHigherHeight() { reachedHigher_ = true; }
-    /// Needed because the camera can cross both heights in one frame, before any element is recorded.
+    /// Call this after the overlapping elements were recorded. Crossing both heights is not enough, because the camera
+    /// can cross them in one frame, before any element is recorded.
     void CompleteRecording() { isRecordingComplete_ = true; }
 
     void AddCollision(ElementRef element) {

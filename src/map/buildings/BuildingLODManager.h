@@ -63,9 +63,9 @@ public:
     /// True if this is a city and the look-at point is within its radius. Not updated while the camera is above the
     /// heights at which buildings grow.
     bool isInside() const { return isInside_; }
-    // The vertical field of view and the width of the near plane at the camera's height. The height is clamped to the
-    // range from `cityCollapseCameraHeight_` to `cityOpenCameraHeight_`. Both values are 0 while the group is disabled,
-    // and until `UpdateCity` has computed the field of view.
+    // Both values are computed for the camera's height, clamped to the range from `cityCollapseCameraHeight_` to
+    // `cityOpenCameraHeight_`. Both are 0 while the group is disabled, and until `UpdateCity` has computed the field of
+    // view.
 
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;

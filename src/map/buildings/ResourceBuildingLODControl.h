@@ -17,13 +17,13 @@ public:
     void Init(Ref<BuildingLODManager> manager);
     void UnInit();
 
-    /// Returns the scale for a camera height. Within the band of heights in which buildings grow, the result is only
-    /// correct for the present camera height, because the manager's present view width is used.
+    /// Returns the scale for a camera height. Between the lowest and the highest height at which buildings grow, the
+    /// result is only correct for the current camera height.
     float GetScaleAtHeight(float height) const;
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;
     void UpdateCollider();
-    /// Makes this the main building, and enables `maxDeltaScale`.
+    /// Makes this the main building. The scale of the main building is also multiplied by up to `1 + maxDeltaScale`.
     void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) override;
 
     void ReachHigher(float /*height*/, bool /*upward*/) { recorder_.ReachHigherHeight(); }

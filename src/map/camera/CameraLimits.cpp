@@ -10,8 +10,8 @@ namespace Qelt::Map {
 REGISTER_TYPE(MapCameraBorderClampByCurve);
 
 Vector3 GroundInReach(Vector2 screenPoint) {
-    /// The maximum distance, as a multiple of the distance to the look-at point. At the camera's normal pitch, all
-    /// visible ground is nearer.
+    /// The maximum distance from the camera to the returned point, as a multiple of the distance from the camera to the
+    /// look-at point. At the camera's normal pitch, all visible ground is nearer.
     constexpr float kReach = 3;
     const Camera& camera = *MapCameraMgr::MapCamera();
     const Ray ray = camera.ScreenRay(screenPoint);
@@ -40,9 +40,9 @@ MapCameraBorderClampByCurve::Range MapCameraBorderClampByCurve::GetCameraMoveRan
                 map.CalculateCameraPositionFromLookAtPosition(map.mapWidth(), map.mapHeight(), height)};
     if (!clampBorder || inset_.keys.empty()) return range;
 
-    // A high camera sees much more ground beyond its look-at point than on the near side. So at the maximum height, the
-    // range is shifted by 900 units towards the camera (-z). At the minimum height, both ends of the range are extended
-    // by 400 units.
+    // At the minimum height, extend the range by 400 units at both ends of the z axis. At the maximum height, shift the
+    // range by 900 units towards -z instead, because a high camera sees much more ground beyond its look-at point than
+    // on the near side.
     const float inset = inset_.Evaluate(height);
     const float rise = Maths::InverseLerp(lowest, setting.cameraMaxHeight(), height);
     range.min += {inset, 0, inset - Maths::Lerp(400, 900, rise)};

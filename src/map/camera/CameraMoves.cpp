@@ -24,8 +24,8 @@ namespace {
 
 Vector3 LineOfSight() { return MapCameraMgr::MapCamera()->Owner().Forward(); }
 
-/// Returns the first part of a move: a horizontal slide if a zoom follows. Otherwise, sets `zoomDuration` to 0 and
-/// returns a slide to the target.
+/// Returns the first part of a move. If the move needs a zoom, the first part is a horizontal slide. Otherwise, the
+/// first part is a slide to the target, and `zoomDuration` is set to 0.
 CameraSlide FirstPart(Vector3 target, float moveDuration, float& zoomDuration) {
     const Vector3 start = MapCameraMgr::updatedCameraPosition();
     if (!NeedZoomCamera(start, target, zoomDuration)) zoomDuration = 0;
@@ -97,8 +97,7 @@ void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, floa
 Vector3 CameraMoveToTarget::GetTargetPosition() {
     if (isZooming_) {
         if (UpdateZooming()) Finish();
-        // `UpdateZooming` keeps the current look-at point, which the map's border may have changed. Therefore, use the
-        // look-at point of the target position.
+        // The map's border may have changed the look-at point. Therefore, use the look-at point of the target position.
         SetCameraPosByViewPos(Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), target_));
         return GetCameraPos();
     }

@@ -97,8 +97,8 @@ protected:
 
     /// Returns the touches that may move the camera if there are exactly two.
     static std::optional<Fingers> TwoFingers();
-    /// Returns true if the distance between the fingers has changed. Zooms by the previous distance, so the zoom is one
-    /// step behind the fingers.
+    /// Zooms and returns true if the distance between the fingers has changed. The zoom lags one change behind the
+    /// fingers.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {

@@ -9,8 +9,8 @@ public:
     /// Sends the events for this frame's input. If no system is running, cancels all touches instead. Ignores touches
     /// that began while no system was running.
     static void Dispatch();
-    /// Call this when a handler on `object` is disabled. A touch that has pressed the object then neither clicks it nor
-    /// starts to drag it, even if the handler is enabled again before the release.
+    /// Call this when a handler on `object` is disabled. A touch that is pressing the object can then no longer click
+    /// it or start to drag it.
     static void CancelPressOn(const SceneObject& object);
 
 protected:

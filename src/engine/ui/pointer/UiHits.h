@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 
 struct UiHit {
-    /// The object of the graphic that was hit, or of the collider that a `ColliderPicker` has found.
+    /// The object whose graphic or collider was hit.
     Ref<SceneObject> object;
     /// The camera that shows the object; may be null.
     Ref<Camera> camera;

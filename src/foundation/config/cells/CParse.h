@@ -11,14 +11,17 @@ namespace Cfg::H {
 /// `JsonTypeError` if a conversion is impossible, unless stated otherwise.
 class CParse {
 public:
-    // The following four functions return 0 if the text is not a number. Digits may be grouped by ",". `ReadInteger`
-    // and `ReadLong` drop the fraction and clamp the number to the range of the type. If the text has a fraction or a
-    // ",", large numbers are rounded, because `ReadInteger` parses the text as a `float` and `ReadLong` as a `double`.
-    // `ReadFloat` and `ReadDouble` return 0 for a number outside the range of the type.
+    // The following four functions return 0 if the text is not a number. Digits may be grouped by ",".
 
+    /// Drops the fraction and clamps the number to the range of `int`. Parses a text with a fraction or a "," as a
+    /// `float`, which rounds large numbers.
     static int ReadInteger(std::string_view s);
+    /// Drops the fraction and clamps the number to the range of `int64_t`. Parses a text with a fraction or a "," as a
+    /// `double`, which rounds large numbers.
     static int64_t ReadLong(std::string_view s);
+    /// Returns 0 if the number is outside the range of `float`.
     static float ReadFloat(std::string_view s);
+    /// Returns 0 if the number is outside the range of `double`.
     static double ReadDouble(std::string_view s);
     /// True if the text is "true". Ignores case and surrounding white space.
     static bool ReadBoolean(std::string_view s);
@@ -49,12 +52,13 @@ public:
     static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
     static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
 
-    // The following functions return 0 or an empty value if `o` has no member `key`. If `o` is null, the first three
-    // functions do the same, and the others throw.
+    // The following three functions return 0 or an empty text if `o` is null or has no member `key`.
 
     static std::string ReadString(const Json& o, std::string_view key);
     static int ReadInteger(const Json& o, std::string_view key);
     static int64_t ReadLong(const Json& o, std::string_view key);
+
+    // The following functions return 0 or an empty value if `o` has no member `key`. They throw if `o` is null.
 
     static float ReadFloat(const Json& o, std::string_view key);
     static double ReadDouble(const Json& o, std::string_view key);

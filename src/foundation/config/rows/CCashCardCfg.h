@@ -8,8 +8,8 @@ namespace Cfg::G {
 struct CCashCardCfg : ICfg {
     CCashCardCfg() : ICfg("id") {}
 
-    /// After this number of gold draws in a cycle, draws for diamonds use `Card2` instead of `Card1`. See
-    /// `CConfigCfg::kCycleRow`.
+    /// A draw for diamonds uses `Card1` if the player has made fewer gold draws than this in the current cycle, and
+    /// `Card2` otherwise. For the length of a cycle, see `CConfigCfg::kCycleRow`.
     Column<int> NumCha{this, "NumCha"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
     Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};

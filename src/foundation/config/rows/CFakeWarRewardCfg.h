@@ -8,7 +8,7 @@ namespace Cfg::G {
 struct CFakeWarRewardCfg : ICfg {
     CFakeWarRewardCfg() : ICfg("id") {}
 
-    /// The first game level after the range of this row. The last row is used for all remaining levels.
+    /// The upper limit of the row's range of game levels, exclusive. The last row has no upper limit.
     Column<int> Level{this, "Level", CellRule::Ascending()};
     /// The gold per hour.
     Column<int> Gold{this, "Gold"};

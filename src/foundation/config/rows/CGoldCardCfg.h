@@ -4,8 +4,8 @@
 
 namespace Cfg::G {
 
-/// The cards that can be drawn when a draw for gold gives three cards. Each row has the same range of game levels as
-/// the row at the same position in `CFightcardCfg`.
+/// The cards for gold draws with three cards. Each row is for the same game levels as the row with the same index in
+/// `CFightcardCfg`.
 struct CGoldCardCfg : ICfg {
     CGoldCardCfg() : ICfg("id") {}
 

@@ -13,12 +13,13 @@ namespace UI::LevelPage {
 namespace {
 
 constexpr Color kNumberColor{0, 0.318f, 0.408f, 1};
-/// The tint of future levels, in addition to the grey effect, which does not change a white disc.
+/// The tint of the white discs of future levels. The grey effect alone does not change white.
 constexpr Color kFutureTint = Color32{0xE4, 0xE9, 0xF0}.ToColor();
 constexpr int kNumberSize = 42;
 constexpr int kCurrentNumberSize = 57;
 
-// Positions of the diamond bubble's lower edge, relative to the disc's centre: alone, and beside an army bubble.
+// Positions of the diamond bubble's lower edge, relative to the centre of the level's disc. The second position is for
+// levels that also have an army bubble.
 constexpr Vector2 kGemsOverDisc{0, 81};
 constexpr Vector2 kGemsBesideArmy{159, 117};
 

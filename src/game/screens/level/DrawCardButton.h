@@ -40,8 +40,8 @@ private:
     View button_;
     View effRoot_;
     Callback<> openGoldOffers_;
-    /// The cells of the armies that were drawn since the last `FinishFlights`. The draw popup adds the cells of the
-    /// packs that the player buys in the popup.
+    /// The cells of the armies that were drawn since the last `FinishFlights`. Also contains the cells of armies from
+    /// packs that the player bought in the draw popup.
     std::shared_ptr<std::vector<int>> posIdList_ = std::make_shared<std::vector<int>>();
     std::vector<Ref<SceneObject>> effects_;
 };

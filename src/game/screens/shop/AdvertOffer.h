@@ -27,8 +27,8 @@ private:
 
     View row_;
     OwnedTimer adsTimer_;
-    /// True from `OfferForMissingDiamonds` until `Watch` requests an advert. If no adverts are left today, `Watch`
-    /// shows a toast while this is true, otherwise a message box.
+    /// True after `OfferForMissingDiamonds`, until `Watch` requests an advert. If no adverts are left today, `Watch`
+    /// then shows a toast instead of a message box.
     bool isNeedToShowToast_ = false;
 };
 

@@ -176,7 +176,7 @@ void UILotteryPop::OnClickMore() {
 
 void UILotteryPop::GoToShop() {
     Hide();
-    // Hiding the battle screen also shows the new armies. `confirmCallBack` usually shows them, but is not called here.
+    // Hiding the battle screen shows the new armies. Therefore, `confirmCallBack` is not needed here.
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
     if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow())
         shop->ScrollToBottom();
