@@ -16,7 +16,8 @@ public:
     static constexpr char KEY_GAID[] = "google_aid";
     static constexpr char MVX_UDID[] = "mvx_udid_new";
 
-    /// True if the request for the advertising id has finished, or if `Init` was called without `judgetADID`.
+    /// `Init` sets this flag to the opposite of `judgetADID`. The answer to the request for the advertising id sets the
+    /// flag to true. While the flag is false, `GetADID` logs an error.
     static inline bool ADIDFinish = false;
 
     /// Requests the parts of the identifier that are not stored yet. Passes the advertising id to `cb`: immediately if

@@ -26,9 +26,9 @@ public:
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 
-    /// Authorises an anonymous account, and passes to `cb` whether the service granted a token. For an outside account,
-    /// first logs in with the provider, and passes the result of this login to `cb`. If the login succeeds, then
-    /// authorises the account, but does not report the result. Ignores `force`.
+    /// For an anonymous account, authorises the account and passes the result to `cb`. For an outside account, logs in
+    /// with the account's provider and passes the result of the login to `cb`. After a successful login, also
+    /// authorises the outside account, but does not report the result. Ignores `force`.
     static void Login(Platform platform, LoginCallBack cb, bool force);
     /// Like `Login`, but refreshes the token of an outside account instead of logging in, and uses the client key of
     /// `Initalize` instead of the default.

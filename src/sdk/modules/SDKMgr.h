@@ -38,7 +38,7 @@ public:
     /// So an action that adds itself again cannot keep `Update` busy forever.
     static void RunInNextDrain(SDKAction action);
 
-    /// True in a development editor, where the facades do not call their providers.
+    /// True in a development editor. There, modules such as `SDKLogin` do not call the outside services.
     static bool InEditor();
 };
 

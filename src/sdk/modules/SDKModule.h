@@ -7,7 +7,8 @@
 
 namespace Qelt {
 
-/// The base of a module that is also the static facade of its feature. `Module` defines `kOrder` and `kName`.
+/// The base of a module whose feature is used through static functions, such as `SDKLogin::Login`. `Module` defines
+/// `kOrder` and `kName`.
 template <class Module>
 class SDKModule : public SDKBase {
 public:

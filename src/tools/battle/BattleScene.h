@@ -45,6 +45,6 @@ private:
     int spawnedArmy_ = 101001;
     /// True from `Start` until the result is logged or the armies are set up again.
     bool isFighting_ = false;
-    /// The greatest logged loss of a side, in tenths of the side's soldiers.
+    /// The last logged loss. For example, 3 means that a side has lost 30% of its soldiers.
     int loggedTenths_ = 0;
 };

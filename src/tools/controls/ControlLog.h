@@ -17,8 +17,8 @@ public:
 
 private:
     void WhenCreated() override;
-    /// Logs the change of a control. Also shows it in the label, unless `Report` was called earlier in the same frame
-    /// or no control is selected.
+    /// Logs the change of a control. If a control is selected, also shows the change in the label. Does not replace a
+    /// line that `Report` has shown in the same frame.
     void Echo(const std::string& report);
 
     Ref<Text> label_;

@@ -57,8 +57,8 @@ March::~March() {
 }
 
 void March::Update(float growth, const Rect& view) {
-    // Exponents below 1 make squads and lines smaller on the screen when the camera rises, so that they do not cover
-    // the cities.
+    // With exponents below 1, the sizes grow more slowly than the visible ground. So squads and lines look smaller from
+    // a greater height, and do not cover the cities.
     Walk(std::pow(growth, 0.75f));
     const float width = kNearLineWidth * std::pow(growth, 0.92f);
 
@@ -86,8 +86,8 @@ void March::Walk(float size) {
     MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Hides the trees around the squad, in a new area for each step. Even and odd steps use different ids, so that the
-// trees in the area of step N stay hidden during step N + 1.
+// Hides the trees in an area around the squad. Each step hides a new area. Even and odd steps use different ids, so
+// that the area of the previous step can stay hidden.
 void March::MoveTreesAside(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
     if (!SetIfNew(clearedStep_, step)) return;

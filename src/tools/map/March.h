@@ -13,8 +13,8 @@ public:
     March(const WorldPlaces::Route& route, std::vector<Vector3> path);
     ~March();
 
-    /// `growth` is the width of the visible ground, divided by the width that is visible at the reference height of
-    /// `MapCameraMgr::buildingScaleConfig`. It is at least 1.
+    /// `growth` compares the width of the visible ground with the width at the camera's reference height: 2 means twice
+    /// as wide. `growth` is at least 1.
     void Update(float growth, const Rect& view);
 
 private:

@@ -72,9 +72,8 @@ void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
     manager->SetCityGameObjects(wall, city.Find("Trees"), city.Find("Streets"), nullptr);
     manager->SetCityInfo(city.Find("Palace"), city.Position() + kPalaceStart, kPalaceEnd, cityRadius_, cityRadius_);
 
-    // At first, the cities of other players show only their main building. `SetOnlyShowMainCity` does nothing if the
-    // value is unchanged, and an object from the pool may already have the value. Set the opposite value first, so that
-    // the second call always updates the city.
+    // At first, the cities of other players show only their main building. Set the opposite value first, because a call
+    // with an unchanged value would not update the city.
     manager->SetOnlyShowMainCity(isPlayers);
     manager->SetOnlyShowMainCity(!isPlayers);
 }

@@ -73,7 +73,7 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
-    /// An object that the map owns. Expires when the map is unloaded; `Open` is then called for the next map.
+    /// Refers to an object that the map owns, so the pointer expires when the map is unloaded.
     std::weak_ptr<BaseObject> token_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;

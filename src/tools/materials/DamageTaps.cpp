@@ -25,8 +25,8 @@ constexpr ShownBlow kBlowsInTurn[] = {{128, kPlainBlow, 1},
                                       {-35.2f, kPlainBlow, 1},
                                       {60813, kHeavyBlow, 1.35f}};
 
-/// `DamShowController` divides this size by the numbers of columns and rows in the glyph texture. The result is the
-/// size of one digit in world units, if `ShownBlow::size` is 1.
+/// The size of the whole glyph texture in world units, if `ShownBlow::size` is 1. The texture is a grid, and a digit
+/// has the size of one cell.
 constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;

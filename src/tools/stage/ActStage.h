@@ -5,9 +5,9 @@
 
 struct PointerEvent;
 
-/// The main component of the scene "ActStage", which shows the effects of skills. Each skill is an act set, started by
-/// a `StageCue` button. A tap on a soldier triggers an event of another act set. This component plays the sounds of the
-/// act sets, and reports when the last effect has disappeared.
+/// The main component of the scene "ActStage", which shows the effects of skills. Each skill is an act set: a list of
+/// acts, such as animations and effects. A `StageCue` button starts a skill. A tap on a soldier triggers an event of
+/// another act set. This component plays the sounds of the act sets, and reports when the last effect has disappeared.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -34,8 +34,8 @@ private:
     void AwaitTaps();
     void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
 
-    /// The parent of the troops. The troops must come before this component in the scene, so that the soldiers are
-    /// already actors in `FirstFrame`.
+    /// The parent of the troops. Must come before this component in the scene. Otherwise, `FirstFrame` does not find
+    /// the soldiers' actors.
     Ref<SceneObject> troops_;
     /// The name of the act set that handles taps on soldiers. Each tap triggers the event "Tapped" with two parameters:
     /// "Actor" is the tapped soldier, and "Name" is the soldier's name.

@@ -19,8 +19,8 @@ protected:
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
-    /// Returns false, so that a tap on the mask of a message box never closes this panel. Such a tap closes the top
-    /// panel of the stack, which is not always the message box.
+    /// A tap on the mask of a message box can close the top panel of the stack, even if that panel is not the message
+    /// box. Returns false, so that such a tap does not close this panel.
     bool HidesOnMask() const override { return false; }
     void GoBack();
 };

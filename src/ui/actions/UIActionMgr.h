@@ -11,8 +11,8 @@ public:
     static void Init();
     static void Update();
 
-    /// Starts the action. The next `Update` ticks the action for the first time. Before that `Update`, `RemoveAction`,
-    /// `RemoveTargetAllAction`, `PauseAction` and `ContinueAction` ignore the action. Does nothing without a target.
+    /// Starts the action. The first tick is in the next `Update`. Until then, the action cannot be removed, paused or
+    /// continued. Does nothing without a target.
     static void RunAction(Ref<SceneObject> target, UIActionPtr ac);
     /// Adds an action that the caller has already started. An action that was never started ends at its first tick.
     static void AddAction(Ref<SceneObject> target, UIActionPtr ac);

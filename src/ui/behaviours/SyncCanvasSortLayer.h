@@ -8,8 +8,8 @@ class SyncCanvasSortLayer final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// If true, changes the object's own canvas, which is added if it is missing. If false, changes the renderers on
-    /// and below the object, and first sets `order` to the sorting order of the nearest canvas.
+    /// If true, sets the sorting order of the object's own canvas, and adds the canvas if it is missing. If false,
+    /// copies `order` from the nearest canvas, and sets the sorting order of the renderers on and below the object.
     bool isUI = false;
     int order = 0;
     int mOfferOrder = 1;

@@ -35,8 +35,8 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
     } else if (reblur) {
         blurPending_ = true;
         pendingCallbacks_.Add(std::move(onShown));
-        // The task that finishes first takes the picture. If a click handler calls `Show`, this is the second task,
-        // because click handlers run at the end of a frame.
+        // Take the picture at the end of this frame. If the frame is already ending, as in a click handler, take the
+        // picture in the next frame.
         StartTask(FinishAfter(Wait::EndOfFrame()));
         StartTask(FinishAfter(Wait::NextFrame()));
         return;

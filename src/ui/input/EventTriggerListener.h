@@ -23,8 +23,8 @@ public:
     float LongPressEndTime = 1;
     /// The progress of the long press: 0 at `LongPressBeginTime`, 1 at `LongPressEndTime`.
     float LongPressProgress = 0;
-    /// If set, the filter decides which clicks and drags are reported, and which drags scroll the list. `onDown` is
-    /// then not invoked.
+    /// The filter of the scrolling list that contains this object, if any. The filter decides which drags scroll the
+    /// list, and which clicks and drags are reported. With a filter, `onDown` is not invoked.
     Ref<ScrollRectFilter> SRFilter;
     /// A scroll area that also receives this object's drags.
     Ref<ScrollArea> rect;

@@ -31,7 +31,7 @@ std::string UIMsgBoxs::GetLastLastCDString() {
 
 void UIMsgBoxs::OnLoad() {
     OneButtonBox::OnLoad();
-    // `SetGray` replaces the label's colour. Copy the colour to the draw colour first, so that the colour is not lost.
+    // `SetGray` overwrites the label's colour. Keep the original colour as the draw colour, which tints the label.
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
 

@@ -57,8 +57,8 @@ void UIBase::Open(std::string name, UIDataPtr data) {
 
 void UIBase::Show(UIDataPtr data) {
     const bool wasShown = std::exchange(showed_, true);
-    // `Open` passes the data to `Initialize`, and then calls `Show` without data. This call must not clear `InitData`,
-    // whether the object is loaded or not.
+    // `Open` calls `Initialize` with the data, and then calls `Show` without data. Keep the data of `Initialize` in
+    // this case: `data` is null, and `wasShown` is true.
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
     BlockPointer();

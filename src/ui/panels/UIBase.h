@@ -51,8 +51,9 @@ public:
     bool Restart();
     /// Loads the template. Returns true if this call has loaded the object or has started an asynchronous load.
     bool Load();
-    /// Shows the panel at once or, if its object is not loaded yet, after the load. `data` replaces `InitData`, with
-    /// two exceptions: a loaded panel ignores null, and a panel that is not loaded ignores `data` if `Showed` is true.
+    /// Shows the panel at once or, if its object is not loaded yet, after the load. If the object is loaded, `data`
+    /// replaces `InitData` unless `data` is null. If the object is not loaded, `data` replaces `InitData` only if
+    /// `Showed` was false.
     void Show(UIDataPtr data = nullptr);
     /// Hides only this panel. If `LeavesWhenHidden()` is false, a full-screen panel below stays invisible, and the
     /// blurred background stays visible.
@@ -150,8 +151,9 @@ protected:
     /// unless the object is loaded asynchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// Called at a click or a drag on this panel's mask, if `RulesOf` has set `clickHides` or `dragHides` for the
-    /// panel's kind. By default, hides the top panel of the stack, if `HidesOnMask` is true for both panels.
+    /// Called at a click or a drag on this panel's mask, if the rules of the panel's kind allow it (`RulesOf`). By
+    /// default, hides the top panel of the stack. Does nothing if `HidesOnMask` is false for this panel or for the top
+    /// panel.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// Never called.

@@ -27,8 +27,8 @@ constexpr char kListener[] = "WndMgr";
 constexpr int kFirstOrder = 100;
 
 struct Panels {
-    /// Owns the panels of the other tables. A panel that is removed from those tables stays here, because one of its
-    /// functions may be running.
+    /// Owns all panels. The other members only refer to panels. A panel that is removed from the other members is not
+    /// deleted, because one of the panel's functions may be running.
     std::vector<std::unique_ptr<UIBase>> owned;
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.

@@ -4,13 +4,13 @@
 
 namespace UI {
 
-/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Hidden panels are kept; only
-/// `Initialize` destroys panels. If a name is empty, the function templates use the name of the type `T`, except
-/// `GetProxy`.
+/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Main thread only. Hiding a
+/// panel does not destroy the panel. Only `Initialize` destroys panels. If the name of a panel is empty, most function
+/// templates use the name of the type `T`.
 ///
 /// The stack contains the names of opened panels in the order of their opening. `Show` adds the panel's name, unless
 /// `Get` already finds a panel of this name. `Pop`, `HideAll` and a failed load remove names. Hiding a panel removes
-/// its name only if `LeavesWhenHidden()` is true for the panel. Main thread only.
+/// its name only if `LeavesWhenHidden()` is true for the panel.
 class WndMgr {
 public:
     /// Requires the UI root, the event bus and the bundles. If the blurred background is missing, logs an error and
@@ -46,8 +46,8 @@ public:
     /// Hides all opened panels and clears the stack. Does nothing if the stack is empty.
     static void HideAll();
 
-    /// Returns the panel that was opened under this name, or null. Also returns a hidden panel, except after `HideAll`
-    /// or if `LeavesWhenHidden()` is true for the panel.
+    /// Returns the opened panel with this name, or null. The panel may be hidden. However, a panel that was
+    /// hidden by `HideAll` is not found, nor is a hidden panel whose `LeavesWhenHidden()` is true.
     template <std::derived_from<UIBase> T = UIBase>
     static Ref<T> Get(const std::string& name = "") {
         return FindOpened(Name<T>(name)).template As<T>();
@@ -119,9 +119,8 @@ private:
     /// If the panel's template could not be loaded, removes the panel from the stack and hides it.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
-    /// The object that was loaded asynchronously for a panel of this name, or null. A new panel of the same name copies
-    /// this object instead of loading the template again. `Close` clears this reference, but does not destroy the
-    /// object.
+    /// The object that was loaded asynchronously for a panel of this name. A new panel of this name copies the object
+    /// instead of loading the template again. Null before the first load and after `Close`.
     static Ref<SceneObject>& LoadedObject(const std::string& name);
 };
 

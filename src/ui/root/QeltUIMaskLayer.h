@@ -13,7 +13,7 @@ class QeltUIMaskLayer : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// The mask under the last touch that the map's touch input has checked. Set and cleared by the touch input.
+    /// The mask under the last touch, or null. Set and cleared by the map's touch input.
     static inline Ref<QeltUIMaskLayer> m_GlobalBlockClick;
 
     bool BlockDrag = false;
@@ -26,9 +26,8 @@ public:
     /// If `block` is true, the layer blocks clicks on the map, and blocks the pointer for the panels below. If `block`
     /// is false, the layer blocks neither. A new layer blocks only the pointer for the panels below.
     void SetBlockClick(bool block);
-    /// Updates `BlockDrag` and `BlockClick` by calling `JudgePostionDrag` and `JudgePostionClick`. Unlike
-    /// `SetBlockClick`, does not change whether the pointer hits the layer. If the pointer no longer hit the layer,
-    /// later touches would not be checked.
+    /// Updates `BlockDrag` and `BlockClick` for a touch at `position`. Does not change whether the pointer hits the
+    /// layer, so that later touches are checked too.
     void UpdateBlocking(Vector2 position);
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -45,9 +45,9 @@ public:
     /// Sets the text of a label. If only the beginning of `value` fits, shows this beginning with its last character
     /// replaced by `mark`. Does not shorten `value` if fewer than two characters fit.
     static void SetTextWithEllipsis(Ref<Text> text, const std::string& value, std::string_view mark);
-    /// Returns a rectangle in the local coordinates of the canvas on `root`. The size is the `SizeDifference` of `ui`.
-    /// The centre is calculated from the world position of `ui`, as if this position were in screen pixels. Returns an
-    /// empty rectangle if `root` has no canvas or `ui` has no rect.
+    /// Returns a rectangle in the local coordinates of the canvas on `root`. The centre is the position of `ui`, and
+    /// the size is the `SizeDifference` of `ui`. The world position of `ui` must be in screen pixels. Returns an empty
+    /// rectangle if `root` has no canvas or `ui` has no rect.
     static Rect GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui);
     /// Adds a `QeltUIMaskLayer` to the actor's node, without moving the node. Does nothing if the actor has no node.
     static void AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick);

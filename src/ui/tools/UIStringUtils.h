@@ -34,9 +34,13 @@ public:
     /// Returns a duration as text, such as "1.00小时2.00分". Contains the units from `precisionLow` up to, but not
     /// including, `precisionHigh`. If `isShort` is true, omits units with the value 0 at the end of the text.
     static std::string FormatDescTime(int64_t timestamp, int precisionHigh, int precisionLow, bool isShort);
-    /// Returns hours and minutes, such as "1.00:2.00". Omits the hours if they are 0 and `precision` is less than 2.
-    /// Omits the minutes if hours and minutes are 0 and `precision` is less than 1. If `precision` is -1, always
-    /// returns hours, minutes and seconds.
+    /// Returns a duration in seconds as hours and minutes. `precision` decides which zeros are omitted:
+    ///
+    ///     precision   1 h 2 min          2 min              0 min
+    ///      2          "1.00:2.00"        "0.00:2.00"        "0.00:0.00"
+    ///      1          "1.00:2.00"        "2.00"             "0.00"
+    ///      0          "1.00:2.00"        "2.00"             ""
+    ///     -1          "1.00:2.00:0.00"   "0.00:2.00:0.00"   "0.00:0.00:0.00"
     static std::string FormatStdTime(int64_t timeStamp, int precision);
     /// `timeStamp` counts steps of 100 ns since the start of the year 1. `dateDev` separates year, month and day.
     /// Without `dateDev`, each number is followed by its unit, as in "2024年05月06日". `detail` is the number of time

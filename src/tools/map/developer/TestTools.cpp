@@ -97,8 +97,8 @@ void TestTools::Follow(bool follows) {
 
 void TestTools::ShowVolcano(bool shown) {
     if (!volcanoPart_) {
-        // Part 0 is the most detailed part. Its vertices are relative to the map's centre. Make it a child of the root,
-        // because the root is at the map's centre.
+        // Part 0 of the volcano is the most detailed part. The vertices of the part are relative to the map's centre.
+        // The volcano's root is at the map's centre, so make the part a child of the root.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());

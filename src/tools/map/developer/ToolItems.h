@@ -9,8 +9,8 @@
 /// Functions for the tools of the scene `MapTools`. Each tap on an item is logged.
 namespace Qelt::Map::ToolItems {
 
-/// `verb` returns the text after the description. It is called after each tap, and in every frame in which the list is
-/// open.
+/// The button shows `description` and the result of `verb`. `verb` is called after each tap, and in every frame while
+/// the list is open.
 void AddLiveButton(std::string description, std::function<std::string()> verb, Callback<> press);
 void AddButton(std::string description, std::string verb, Callback<> press);
 /// The switch shows the result of `isOn`. A tap calls `turn` with the opposite value.

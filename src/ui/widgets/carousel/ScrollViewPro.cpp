@@ -1,4 +1,4 @@
-// The instances of a `ScrollViewPro` and their layout.
+// Creates the objects that show the items of a `ScrollViewPro`, and calculates their positions.
 
 #include "ui/widgets/carousel/ScrollViewPro.h"
 
@@ -86,8 +86,8 @@ void ScrollViewPro::InitListData() {
 }
 
 // Calculates the layout of a `NormalList`. The items are in a straight row, but the scroll position is an angle, as in
-// the other layouts. A change of the angle by `angleSpace` moves the items by one item length. At angle 0, the first
-// item is at the leading edge of the window.
+// the other layouts. Scrolling by `angleSpace_` degrees moves the row by one item. At angle 0, the first item is at the
+// beginning of the window.
 void ScrollViewPro::calcNormalListParams() {
     const int axis = IsHorizontal() ? 0 : 1;
     itemLength_ = std::max(baseItem->GetComponent<UiRect>()->Size()[axis], 1.0f);

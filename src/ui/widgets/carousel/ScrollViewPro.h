@@ -176,7 +176,8 @@ private:
     void LayOutOnLine(int place, float angle);
     void LayOutOnCircle(int place, float angle);
     void Place(const Instance& instance, float along, float scale, float scaleForAlignment);
-    /// Returns the item that the instance at `place` shows when the instance itself is at `angle`, if any.
+    /// Returns the number of the item that the instance at `place` in the pool shows, if any. `angle` is the angle of
+    /// this instance, not the scroll position of the list.
     std::optional<int> IndexAt(int place, float angle) const;
     /// Maps an index beyond the ends of an endless list to an item.
     int Wrapped(int64_t index) const;

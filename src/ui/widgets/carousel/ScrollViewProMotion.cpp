@@ -122,8 +122,8 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// If an edge of the window cuts the item off, a vertical list moves the item to this edge. A horizontal list moves the
-// item to the opposite edge.
+// If the item sticks out of the window, scrolls until the item is completely visible. In a vertical list, the item is
+// then at the edge that cut it off. In a horizontal list, the item is then at the opposite edge.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;

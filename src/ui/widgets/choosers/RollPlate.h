@@ -4,10 +4,10 @@
 
 namespace Qelt {
 
-/// A round menu. The slices of the plate are numbered from 0, like the views. A drag rotates the plate. After the drag,
-/// the plate snaps to a slice, and the view with the same number is shown. If there is no such view, the plate does not
-/// snap. Initially slice 1 is at the top, or slice 0 if there is only one view. While the menu is open, the views are
-/// scaled by `sizeScale`.
+/// A menu with a round plate. Each slice of the plate belongs to the view with the same number, counted from 0. The
+/// user drags the plate to select a slice. The plate then rotates this slice to the top, and the slice's view is shown.
+/// If the slice has no view, the plate stays where the drag ended. Initially, slice 1 is selected, or slice 0 if there
+/// is only one view.
 class RollPlate final : public Component, public DragHandler {
 public:
     static void Describe(Fields& fields);
@@ -17,12 +17,13 @@ public:
     std::vector<Ref<SceneObject>> Buttons;
     std::vector<Ref<SceneObject>> views;
     Ref<SceneObject> rollPlate;
+    /// The views are scaled by this factor while the menu is open.
     Vector2 sizeScale = Vector2::One();
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// Shows the view and rotates its slice to the top. The next drag selects a slice relative to the slice of the last
-    /// drag, not relative to this slice.
+    /// Shows the view and rotates the view's slice to the top. The next drag ignores this rotation, and still starts
+    /// from the slice that the last drag selected.
     void ShowView(int index);
     void HideRollPlate();
 

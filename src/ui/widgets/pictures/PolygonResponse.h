@@ -8,8 +8,9 @@
 
 namespace Qelt::UI {
 
-/// An irregular hit area: a polygon in the plane of its object, projected onto the ground as the main camera sees it.
-/// Ground points are (x, z). The projection is calculated after the object is enabled and does not follow the camera.
+/// An irregular hit area: the part of the ground that a polygon covers in the view of the main camera. The polygon is
+/// in the local x-y plane of the object. Ground points are (x, z). The projection onto the ground is calculated after
+/// the object is enabled, and does not follow the camera.
 class PolygonResponseCollider final : public Component {
 public:
     static void Describe(Fields& fields);

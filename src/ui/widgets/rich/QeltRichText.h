@@ -10,7 +10,7 @@ namespace Qelt::UI {
 struct HrefInfo {
     int Id = 0;
 
-    // `StartIndex` and `EndIndex` count vertices, as if each UTF-16 unit of the output text had four vertices.
+    // `StartIndex` and `EndIndex` are vertex numbers. Each UTF-16 unit of the output text counts as four vertices.
 
     /// The first vertex of the link's "[".
     int StartIndex = 0;

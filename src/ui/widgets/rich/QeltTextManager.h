@@ -10,7 +10,7 @@ namespace Qelt::UI {
 
 /// A picture in a text.
 struct SpriteTagInfo {
-    /// The first vertex of the picture, as if each UTF-16 unit of the output text had four vertices.
+    /// The picture's position in the output text, in UTF-16 units, times 4.
     int Index = 0;
     int Id = 0;
     std::string Tag;

@@ -57,7 +57,8 @@ void StandardEmoji::FilterCurrentSequence(std::u32string_view run, const Tagging
         for (size_t start = 0; start + length <= run.size(); ++start) {
             // In all emoji with more than two code points, the second code point is the joiner.
             if (length > 2 && run[start + 1] != kJoiner) continue;
-            // Checking both ends is enough, because the emoji found earlier are at least as long as this one.
+            // The emoji found earlier are at least as long as this range. So an emoji that overlaps the range
+            // covers the first or the last code point of the range.
             const bool isFree = claims[start] == 0 && claims[start + length - 1] == 0;
             if (isFree && emojiUnicodeSet_.contains(run.substr(start, length)))
                 std::fill_n(claims.begin() + std::ptrdiff_t(start), length, length);
