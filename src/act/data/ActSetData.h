@@ -17,8 +17,8 @@ struct ActSchedule {
     ActDataList ActDataListTime;
     /// The acts of each event, in the order of the file.
     OrderedMap<std::string, ActDataList> ActDataListEvent;
-    /// The acts that start at each point, sorted by their offset from it. Acts with equal offsets keep the order of the
-    /// file.
+    /// The acts of each point, sorted by `StartPointOffset`. A point is a time that the caller passes as an argument.
+    /// Acts with equal offsets keep the order of the file.
     OrderedMap<std::string, ActDataList> ActDataListPoint;
 };
 

@@ -58,7 +58,7 @@ public:
 
     /// The clip that is playing.
     std::optional<AnimData> animData;
-    /// The frame at which the clip was started.
+    /// Set when a clip starts. Not updated while the clip is playing.
     int frameCurrent = 0;
     int frameBegin = 0;
     /// The position in the clip when it was started or its speed was last changed.

@@ -17,8 +17,8 @@ struct RunningSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     /// The key is the set's cookie (see `ActMgr`).
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
-    /// Sets that were moved here from `main`, so that new sets can use their cookies. A set is moved when the set is
-    /// cancelled or `ShouldEnded` returns true.
+    /// Sets that were removed from `main` because they were cancelled or because `ShouldEnded` returned true. A new set
+    /// can then use the same key.
     std::vector<std::shared_ptr<ActSet>> independent;
     bool isUpdating = false;
 

@@ -49,7 +49,7 @@ TaskOf<Status> ContentCheck::CheckTables() {
             usable = CheckTable(table, path, *request);
         }
         if (usable) continue;
-        // Ignore the table if the content that ships with the program has no usable one either.
+        // Ignore the error if the table is also missing or not usable in the content that ships with the program.
         const Result<Bytes> shipped = AB::Bundles::ReadShipped(path);
         if (!shipped || !table.table.CheckFile(*shipped)) continue;
         co_return Failure{Format("the table {0} is not usable: {1}", table.name, usable.Error())};

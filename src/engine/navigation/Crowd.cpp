@@ -104,9 +104,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The fan contains the directions that the other body blocks. Normally, its edges are the tangents to this body. If
-    // the other walker is moving and not yet close, a narrower fan makes the turns smoother. Around a standing walker,
-    // a narrower fan would lead into gaps that are too narrow.
+    // Block the directions in which the two walkers would touch. If the other walker is moving and not yet close, block
+    // fewer directions, because this makes the turns smoother. Do not do this if the other walker is standing, because
+    // the steered walker would enter gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);

@@ -7,8 +7,7 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// The maximum distance between the walker's disc and the centre of the path's first square. The squares inside the
-/// disc are blocked if `bodies` contains the walker.
+/// The centre of a path's first square is at most this far outside the walker's disc.
 constexpr float kFirstStep = 0.16f;
 /// `NextFrom` returns a point that is at most this many squares after the first square of the path.
 constexpr int kLongestStretch = 16;

@@ -5,8 +5,7 @@
 
 namespace Qelt::Map {
 
-/// A building of a resource spot. Hidden at first, and does not move. Once its overlaps with other elements have been
-/// recorded, only the recorded elements are tested again. `colliderOffset` is in world units.
+/// A building of a resource spot. Hidden at first, and does not move. `colliderOffset` is in world units.
 class ResourceBuildingLODControl final : public BuildingControl<KeepScaleBySize> {
 public:
     ResourceBuildingLODControl() : BuildingControl(/*isVisible=*/false) {}

@@ -13,18 +13,18 @@ struct Node {
 
 /// A node of an `AdjacencyMatrix`.
 struct NodeList {
-    /// The vertices of the nav mesh's edge that the node represents. -1 for the start and the end of a search.
+    /// The vertices of the triangle side that the node represents. -1 for the start and the end of a search.
     int aIndex = -1;
     int bIndex = -1;
     Vector3 center;
-    /// The point where a path crosses the node's edge. Computed when a path search reaches the node. For the start node
-    /// and the end node, the position of the node itself.
+    /// The point where a path crosses the triangle side. Computed when a path search reaches the node. For the start
+    /// node and the end node, the position of the node itself.
     Vector2 pos;
     std::vector<Node> edges;
 };
 
-/// The graph for path searches. The nodes are the edges of a nav mesh. Two edges are linked if they belong to the same
-/// triangle. The last two nodes are the start and the end of the latest search.
+/// The graph for path searches. The last two nodes are the start and the end of the latest search. Each other node is a
+/// side of a triangle of the nav mesh. Two sides are linked if they belong to the same triangle.
 class AdjacencyMatrix {
 public:
     std::vector<NodeList> head;
@@ -34,7 +34,7 @@ public:
     int StartNode() const { return nodeCnt() - 2; }
     int EndNode() const { return nodeCnt() - 1; }
 
-    /// Links the start and the end with the edges of their triangles. Removes the links of the previous search.
+    /// Links the start and the end with the sides of their triangles. Removes the links of the previous search.
     void InitSearch(Vector3 start, const Triangle& startTriangle, Vector3 end, const Triangle& endTriangle);
     /// Removes the links of the start and the end.
     void ResetMatrix();

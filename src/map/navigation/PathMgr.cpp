@@ -130,7 +130,7 @@ std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Port
     for (size_t index = 0; index < portals.size(); ++index) {
         const Portal& portal = portals[index];
         if (!isOpen) {
-            // Skip a portal if the corner is on the portal's line, because the funnel would have no width.
+            // Skip the portal if the last corner and both ends of the portal are on one straight line.
             left = right = index;
             isOpen = sideOf(portal.left, portal.right) != 0;
             continue;

@@ -28,8 +28,8 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // Each call of `isDone` continues the load. This call saves a frame, because `co_await` does not call `isDone`
-    // before the next frame.
+    // Each call of `isDone` continues the load. `co_await` does not call `isDone` before the next frame. Call `isDone`
+    // here to continue the load in this frame.
     entry->isDone();
     co_await entry;
     overAction(*entry);

@@ -11,7 +11,7 @@ namespace {
 struct Pair {
     size_t before;
     size_t now;
-    /// The previous pair in the longest series that ends with this pair. In a series, both indices rise.
+    /// Set by `LongestSeries`.
     const Pair* previous = nullptr;
 };
 

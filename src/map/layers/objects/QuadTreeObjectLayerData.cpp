@@ -32,8 +32,8 @@ bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
 }
 
 void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const Rect& now) {
-    // The queries below add these values to the `visibilityValue` of each record that they find. A record in both
-    // rectangles gets the sum, and its active state does not change.
+    // The first query below adds 1 to the `visibilityValue` of each record that it finds. The second query adds 2. If
+    // the value is 3, the record is in both rectangles, and its active state does not change.
     constexpr int kOnlyBefore = 1;
     constexpr int kOnlyNow = 2;
     found_.clear();
