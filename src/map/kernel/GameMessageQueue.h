@@ -31,7 +31,7 @@ using GameMessageHandler = std::function<void(const GameMessage&)>;
 /// Delivers a message immediately to the handlers of its type, in the order of their registration. During a delivery:
 /// - A new handler is not called. It is added after the delivery.
 /// - A removed handler is not called again. Do not register a new handler for the same type and receiver during the
-///   same delivery: the queue adds the new handler first, and then removes it.
+///   same delivery: after the delivery, the receiver has no handler for this type.
 class GameMessageQueue {
 public:
     /// Returns false if the receiver already has a handler for that type. During a delivery, always returns true. The
