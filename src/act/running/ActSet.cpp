@@ -124,8 +124,8 @@ void ActSet::StartAct(const ActData& data, StartResult result) {
     if (!Guard([&] { act->IsFinished = act->Start() && result == StartResult::Use; })) act->IsFinished = true;
     act->IsStarted = true;
 
-    // The act was removed during its own `Start`. `End` was not called then, because `IsStarted` was still false. Add
-    // the act again, so that `EndAct` calls `End`.
+    // If the act was removed during its own `Start`, `End` was not called, because `IsStarted` was still false. Add the
+    // act again, so that `EndAct` calls `End`.
     if (std::ranges::find(acts_, act) == acts_.end()) {
         acts_.push_back(act);
         EndAct(acts_.size() - 1, /*isCancel=*/true);
