@@ -16,6 +16,8 @@ constexpr float kLeastOverrun = 0.05f;
 constexpr float kSpeedTracking = 20;
 /// In seconds. Longer frames are divided, because a fast fling would otherwise move far beyond the end in one step.
 constexpr float kLongestStep = 1.0f / 30;
+/// In seconds. After a longer pause, for example of the whole process, the content continues as after this time.
+constexpr float kLongestFrame = 1;
 constexpr float kStretchResistance = 0.55f;
 
 /// Returns how far the content moves beyond its end. `pull` is the distance that it would move without resistance. The
@@ -133,7 +135,7 @@ void ScrollArea::LateInFrame() {
     if (seconds > 0 && IsDragged()) {
         velocity = Lerp(velocity, (content->AnchoredPosition() - contentBefore_) / seconds, seconds * kSpeedTracking);
     } else {
-        for (float left = seconds; left > 0; left -= kLongestStep) {
+        for (float left = std::min(seconds, kLongestFrame); left > 0; left -= kLongestStep) {
             const float step = std::min(left, kLongestStep);
             if (horizontal) AdvanceMotion(0, step);
             if (vertical) AdvanceMotion(1, step);
