@@ -18,10 +18,10 @@ add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw -Wl,--w
 
 find_program(ccache ccache)
 if(ccache)
-    # With relative paths, all checkouts on a machine can share one cache.
+    # With relative paths, all checkouts on a machine can share one cache. The namespace leaves out wrong objects that
+    # were stored with earlier options.
     set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
-        CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${ccache})
+        CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_NAMESPACE=muster ${ccache})
     add_compile_options(-fpch-preprocess)
 endif()
 
