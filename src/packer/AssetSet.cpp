@@ -19,10 +19,10 @@ void AssetSet::AddFolder(const std::filesystem::path& root) {
     }
     ParallelFor(found.size(), [&](size_t index) {
         PackedAsset& asset = found[index];
-        asset.make = [file = asset.source] { return std::move(*Files::Read(file)); };
-        const Bytes content = asset.make();
-        asset.fingerprint = Fingerprint({AsText(content)});
-        Result<Json> json = Json::ParseHandwritten(AsText(content));
+        const auto content = std::make_shared<const Bytes>(std::move(*Files::Read(asset.source)));
+        asset.make = [content] { return *content; };
+        asset.fingerprint = Fingerprint({AsText(*content)});
+        Result<Json> json = Json::ParseHandwritten(AsText(*content));
         if (json && json->IsObject()) asset.document = std::make_shared<Json>(std::move(*json));
     });
     for (PackedAsset& asset : found) Add(std::move(asset));
