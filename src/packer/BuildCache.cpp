@@ -36,7 +36,8 @@ std::filesystem::path BuildCache::FileOf(std::string_view slot, const std::strin
     std::unique_lock lock(mutex_);
     std::string& cached = fingerprints_[key];
     lock.unlock();
-    if (cached == fingerprint) return fileFor(fingerprint);
+    // A power cut can leave an empty file.
+    if (cached == fingerprint && !std::filesystem::is_empty(fileFor(fingerprint))) return fileFor(fingerprint);
 
     // Do not use `Files::Write`: it waits until the disk has stored the file, which is slow for thousands of files.
     const Bytes result = make();

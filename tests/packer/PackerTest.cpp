@@ -122,6 +122,23 @@ TEST_F(Packing, AChangeRewritesOnlyItsBundleAndKeepsOneVersion) {
               AB::Bundles::GetHash128("assets.kit.ab"));
 }
 
+TEST_F(Packing, ReplacesFilesThatAPowerCutHasEmptied) {
+    for (const char* folder : {"cache", "data"}) {
+        ASSERT_THAT(Pack(), IsEmpty());
+        for (const auto& file : std::filesystem::recursive_directory_iterator(output / folder)) {
+            if (!file.is_regular_file()) continue;
+            const auto time = file.last_write_time();
+            std::filesystem::resize_file(file, 0);
+            std::filesystem::last_write_time(file, time);
+        }
+    }
+
+    PackAndLoad();
+
+    EXPECT_EQ(MiddleOf(ResourceMgr::LoadSprite("Assets/Kit/red.png")), (Color32{255, 0, 0, 255}));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
 TEST_F(Packing, OneConfigTableRequiresAllOthers) {
     content.Write("Assets/Vt6/Vt6Demo/ResourceRoot/Config/DifficultyCfg.tsv", "Id\tStage\tDifficultyKey");
 

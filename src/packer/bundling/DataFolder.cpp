@@ -58,7 +58,8 @@ Sources MakeStore(const AB::BundleDatas& manifest, const BuiltBundles& built, Bu
 /// running game may have mapped the file into memory.
 void CopyIfChanged(const fs::path& from, const fs::path& to) {
     std::error_code missing;
-    if (fs::last_write_time(to, missing) == fs::last_write_time(from)) return;
+    if (fs::last_write_time(to, missing) == fs::last_write_time(from) && fs::file_size(to) == fs::file_size(from))
+        return;
     const fs::path unfinished = to.string() + ".new";
     fs::create_directories(to.parent_path());
     fs::copy_file(from, unfinished, fs::copy_options::overwrite_existing);
