@@ -21,11 +21,15 @@ def main():
     parser.add_argument("folder", type=pathlib.Path, help="content root to which the files are written")
     arguments = parser.parse_args()
     folder = arguments.folder.resolve()
+    folder.mkdir(parents=True, exist_ok=True)
+    # ".complete" keeps the time of the start, so that a program that is saved while it draws runs again.
+    mark = folder / ".started"
+    mark.touch()
     for path, content in importlib.import_module(f"programs.{arguments.program}").pictures():
         (folder / path).parent.mkdir(parents=True, exist_ok=True)
         (folder / path).write_bytes(content if isinstance(content, bytes) else content.encode())
     (folder / ".sources").write_text(rule_for(folder / ".complete"))
-    (folder / ".complete").touch()
+    mark.rename(folder / ".complete")
 
 
 if __name__ == "__main__":

@@ -19,7 +19,7 @@ cmake_path(GET CMAKE_BINARY_DIR PARENT_PATH sharedFolder)
 file(GLOB drawingPrograms CONFIGURE_DEPENDS art/programs/[a-z]*.py)
 foreach(file ${drawingPrograms})
     cmake_path(GET file STEM program)
-    set(folder ${sharedFolder}/drawn/${program})
+    set(folder ${CMAKE_BINARY_DIR}/drawn/${program})
     add_custom_command(OUTPUT ${folder}/.complete
         COMMAND ${CMAKE_COMMAND} -E rm -rf ${folder}
         COMMAND Python3::Interpreter -B art/draw.py ${program} ${folder}
@@ -32,7 +32,7 @@ endforeach()
 
 # The certificates that the game trusts are copied from the system that runs the build.
 set(systemCertificates /etc/ssl/certs/ca-certificates.crt)
-set(folder ${sharedFolder}/drawn/certificates)
+set(folder ${CMAKE_BINARY_DIR}/drawn/certificates)
 add_custom_command(OUTPUT ${folder}/cacert.pem
     COMMAND ${CMAKE_COMMAND} -E copy ${systemCertificates} ${folder}/cacert.pem
     DEPENDS ${systemCertificates}
