@@ -40,10 +40,19 @@ add_custom_command(OUTPUT ${folder}/cacert.pem
 list(APPEND drawnFolders ${folder})
 list(APPEND drawnMarks ${folder}/cacert.pem)
 
+# The packer's cache is deleted when the code that creates its pictures and fonts has been compiled again.
+set(cacheMark ${CMAKE_BINARY_DIR}/pack-cache-deleted)
+set(cachedCode "(packer/steps|engine/graphics/assets)/")
+add_custom_command(OUTPUT ${cacheMark}
+    COMMAND flock ${sharedFolder}/pack.lock ${CMAKE_COMMAND} -E rm -rf ${sharedFolder}/pack-cache
+    COMMAND ${CMAKE_COMMAND} -E touch ${cacheMark}
+    DEPENDS "$<FILTER:$<TARGET_OBJECTS:packer>;$<TARGET_OBJECTS:client>,INCLUDE,${cachedCode}>"
+    COMMENT "Deleting the packer's cache")
+
 # Runs in each build. The packer detects changes itself, and is fast if there are none.
 add_custom_target(data ALL
     COMMAND flock ${sharedFolder}/pack.lock $<TARGET_FILE:muster-pack> ${sharedFolder}/data ${sharedFolder}/pack-cache
         content ${drawnFolders}
-    DEPENDS muster-pack ${drawnMarks}
+    DEPENDS muster-pack ${cacheMark} ${drawnMarks}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Packing content")

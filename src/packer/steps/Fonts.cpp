@@ -10,8 +10,6 @@
 namespace Packer {
 namespace {
 
-/// Change this when the code that reduces fonts changes. Otherwise, old cached fonts are used.
-constexpr char kFontsVersion[] = "fonts 1";
 constexpr std::string_view kTextKinds[] = {".json", ".tsv", ".txt", ".xml"};
 
 /// Returns each non-ASCII character in the content's texts, sorted and without duplicates.
@@ -40,7 +38,7 @@ PackedAsset ToFont(const PackedAsset& subset, const std::string& used) {
     const std::string fontSize = ToText(std::filesystem::file_size(rules.source));
     return {.path = std::filesystem::path(subset.path).replace_extension(".ttf"),
             .source = subset.source,
-            .fingerprint = Fingerprint({kFontsVersion, subset.fingerprint, fontSize, used}),
+            .fingerprint = Fingerprint({subset.fingerprint, fontSize, used}),
             .make = [rules, used] { return Cut(rules, used); }};
 }
 

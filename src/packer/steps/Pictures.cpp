@@ -8,9 +8,6 @@
 namespace Packer {
 namespace {
 
-/// Change this when the code that renders, combines or encodes pictures changes. Otherwise, old cached pictures are
-/// used.
-constexpr char kPicturesVersion[] = "pictures 1";
 constexpr std::string_view kFramesEnding = ".frames.svg";
 
 struct Atlas {
@@ -27,7 +24,7 @@ std::string FolderOf(const PackedAsset& asset) {
 PackedAsset ToPicture(const PackedAsset& drawing) {
     return {.path = std::filesystem::path(drawing.path).replace_extension(".png"),
             .source = drawing.source,
-            .fingerprint = Fingerprint({kPicturesVersion, drawing.path, drawing.fingerprint}),
+            .fingerprint = Fingerprint({drawing.path, drawing.fingerprint}),
             .make = [drawing] { return RenderDrawing(drawing.make(), NameOf(drawing))->Encode(); }};
 }
 
@@ -35,7 +32,7 @@ PackedAsset ToFrames(const PackedAsset& drawing) {
     const std::string path = drawing.path.substr(0, drawing.path.size() - kFramesEnding.size()) + ".spriteatlas";
     return {.path = path,
             .source = drawing.source,
-            .fingerprint = Fingerprint({kPicturesVersion, path, drawing.fingerprint}),
+            .fingerprint = Fingerprint({path, drawing.fingerprint}),
             .make = [drawing] { return RenderFrames(drawing.make())->Encode(); }};
 }
 
@@ -65,7 +62,7 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     std::string inputs;
     for (const PackedAsset& picture : atlas.pictures) inputs += picture.fingerprint;
     PackedAsset packed{atlas.marker.path, atlas.marker.source};
-    packed.fingerprint = Fingerprint({kPicturesVersion, packed.path, inputs});
+    packed.fingerprint = Fingerprint({packed.path, inputs});
     packed.make = [atlas = std::make_shared<Atlas>(std::move(atlas))] {
         std::vector<SpriteSheet> sheets;
         for (const PackedAsset& picture : atlas->pictures)
