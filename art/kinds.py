@@ -69,7 +69,7 @@ class Record(NamedTuple):
     skill: Skill
 
     arrives: int  # The game level from which packs contain this kind.
-    count: int
+    count: int  # 1, 3, 5, 7 or 9.
     health: int
     damage: int
     defence: int

@@ -24,8 +24,11 @@ protected:
                 frames += Format(R"(<g id="tin_{0}_{1}_1"><circle cx="4" cy="4" r="2"/></g>)", state, facing);
             }
         }
-        cells.insert(
-            {{"selfPrefab", "Assets/tin.prefab"}, {"AtkRangeMax", "1"}, {"CollisionR", "0.2"}, {"ShootSpeed", "300"}});
+        cells.insert({{"selfPrefab", "Assets/tin.prefab"},
+                      {"ArmyCount", "1"},
+                      {"AtkRangeMax", "1"},
+                      {"CollisionR", "0.2"},
+                      {"ShootSpeed", "300"}});
         const TemporaryFolder content;
         WriteOneRowTable(content, "ArmyCfg", cells);
         content.Write("Assets/tin.frames.svg", Strings::ReplaceAll(frames + "</svg>", from, to));

@@ -5,6 +5,7 @@
 #include "base/Format.h"
 #include "base/Lines.h"
 #include "battle/animation/AutoAnimator.h"
+#include "battle/armies/ArmyFormationUtils.h"
 #include "battle/effects/TSEffect1.h"
 #include "battle/registry/SpriteConfig.h"
 #include "engine/content/Content.h"
@@ -76,6 +77,13 @@ using AttackSeconds = std::map<std::string, std::optional<float>>;
 
 bool IsRanged(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }
 
+/// The battle replaces an army of any other size by a single soldier.
+bool HasFormation(const TableRow& army) {
+    const int count = Cfg::H::CParse::ReadInteger(army.Text("ArmyCount"));
+    return count == ArmyConfig::ARMY_NUM1 ||
+           ArmyFormationUtils::GetArmyFromationFormArmyNum(count) != PlayerArmyFormationEnum::ONLY_ONE;
+}
+
 void CheckArmy(const TableRow& army, float largestRadius, const AttackSeconds& attacks) {
     const float reach = army.Number("AtkRangeMax") / 2;
     army.Require(reach > army.Number("CollisionR") + largestRadius,
@@ -112,6 +120,8 @@ void CheckSoldiers(PackJob& job) {
     for (const TableFile::Line& line : armies->Lines()) {
         const TableRow army{*armies, line};
         const int kind = Cfg::H::CParse::ReadInteger(army.Text("ArmyType"));
+        if (!HasFormation(army) && reportedKinds.insert(kind).second)
+            army.Require(false, "ArmyCount: an army must have 1, 3, 5, 7 or 9 soldiers");
         if (IsRanged(army) == SpriteConfig::IsLongRangeSprite(kind)) {
             CheckArmy(army, largestRadius, attacks);
         } else if (reportedKinds.insert(kind).second) {
