@@ -144,7 +144,12 @@ HEART = """
 def laid_out(formation, wanted):
     """Returns the rows of a level file, with about `wanted` soldiers. The first role in each row is at the front."""
     if isinstance(formation, str):
-        return ["".join(line) for line in zip(*reversed(formation.split()))]
+        lines = formation.split()
+        for line in lines:
+            if len(line) < max(map(len, lines)) or set(line) - {NOBODY, *ROLES}:
+                raise SystemExit(f"art/balance/formations.py: the line {line} is too short or contains other "
+                                 f"characters than {NOBODY}{ROLES}")
+        return ["".join(line) for line in zip(*reversed(lines))]
     sized = (["".join(formation(abs(x), y, size) for y in range(SIDE)) for x in range(-size, size + 1)]
              for size in SIZES)
     return min(sized, key=lambda lines: abs(sum(role != NOBODY for line in lines for role in line) - wanted))
