@@ -20,7 +20,7 @@ const Files kValidContent = {
     {"BulletCfg", "id|Position|Style|Parma1|Parma2|BulletEffect|BulletSound\n1|[]|1|1|1||1"},
     {"DifficultyCfg", "Id|Stage|DifficultyKey\n1|500|1"},
     {"GoldCardCfg", "id|Cost|Card1|Weights1\n1|5|[0]|[\"2\"]"},
-    {"ShopCfg", "id|ShopType|Name|img|amount|price\n1|||coin|1|1"},
+    {"ShopCfg", "id|ShopType|Name|img|amount|price\n1|||coin|1|1\n2|||coin|1|1\n3|||coin|1|1"},
     {"ActvcSpecialCfg", "id|type|reward|expr|arg1\n1|{}|[{}]||0"},
     {"Assets/Click.ogg", ""},
     {"Assets/Label.prefab", R"({"m_Key": "LC_hi"})"},
@@ -48,6 +48,7 @@ TEST(TableChecks, ReportsTheFileAndLineOfABadRow) {
         {"AudioCfg", "\n", "the line is blank"},
         {"AudioCfg", "2||0", "the line needs 6 cells and has 3"},
         {"AudioCfg", "x||0|0|1|0", R"(the id "x" is not a whole number)"},
+        {"AudioCfg", "0||0|0|1|0", "the game uses no id below 1"},
         {"AudioCfg", "01||0|0|1|0", R"("01" is already in line 2)"},
         {"AudioCfg", "2||0|1.5|1|0", R"(IsLoop: "1.5" is not a whole number)"},
         {"AudioCfg", "2||0|0|1,5|0", R"(Volume: "1,5" is not a number)"},
@@ -55,11 +56,9 @@ TEST(TableChecks, ReportsTheFileAndLineOfABadRow) {
         {"BulletCfg", "2|[]|1|1|1||9", "BulletSound: AudioCfg has no row 9"},
         {"BulletCfg", "2||1|1|1||0", "Position: this is not a JSON array"},
         {"DifficultyCfg", "2|500|2", "Stage: this must be greater than in the previous line"},
-        {"ShopCfg", "4|||coin|1|1", "the game uses no id above 3"},
         {"GoldCardCfg", "2|5|[101001]|[1]", "Card1: ArmyCfg has no row 101001"},
         {"GoldCardCfg", "2|5|[0]|[1,2]", "Weights1: there are 2 weights for 1 entries"},
         {"GoldCardCfg", "2|5|[0]|[0]", "Weights1: all weights are 0"},
-        {"ShopCfg", "2|||gem|1|1", R"(img: ShopAtlas has no sprite "gem")"},
         {"ActvcSpecialCfg", "2|{}|[]|[]|0", "expr: this is not a JSON object"},
         {"EnCfg", "no tab", "the line needs 2 cells and has 1"},
         {"EnCfg", "LC_hi|Hello {0}", R"("LC_hi" is already in line 2)"},
@@ -70,6 +69,20 @@ TEST(TableChecks, ReportsTheFileAndLineOfABadRow) {
         Files files = kValidContent;
         files.at(table) += std::string("\n") + line;
         EXPECT_THAT(ProblemsOf(files), ElementsAre(EndsWith(table + std::string(".tsv.txt:3: ") + problem)));
+    }
+}
+
+TEST(TableChecks, ReportsMissingAndWrongShopOffers) {
+    const std::array<const char*, 3> cases[] = {
+        {"\n2|||coin|1|1", "", "1: the game needs a row with the id 2"},
+        {"\n3|||coin|1|1", "", "1: the game needs a row with the id 3"},
+        {"\n3|||coin|1|1", "\n3|||coin|1|1\n4|||coin|1|1", "5: the game uses no id above 3"},
+        {"\n3|||coin|1|1", "\n3|||gem|1|1", R"(4: img: ShopAtlas has no sprite "gem")"},
+    };
+    for (const auto& [from, to, problem] : cases) {
+        Files files = kValidContent;
+        files.at("ShopCfg") = Strings::ReplaceAll(files.at("ShopCfg"), from, to);
+        EXPECT_THAT(ProblemsOf(files), ElementsAre(EndsWith(std::string("ShopCfg.tsv.txt:") + problem)));
     }
 }
 

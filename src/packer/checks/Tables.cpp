@@ -61,6 +61,7 @@ private:
     /// The key of a row is its id, or the text's key in a language table.
     void GatherKeys(std::string_view table, const TableFile& file) {
         const bool hasIds = !file.Pattern().IdKey().empty();
+        const int last = file.Pattern().LastId();
         for (const TableFile::Line& line : file.Lines()) {
             const std::string& cell = line.cells.front();
             const std::optional<int> id = Strings::ParseNumber<int>(cell);
@@ -68,11 +69,16 @@ private:
                 file.AddProblem(line.number, Format("the id \"{0}\" is not a whole number", cell));
                 continue;
             }
-            if (const int last = file.Pattern().LastId(); hasIds && *id > last) {
-                file.AddProblem(line.number, Format("the game uses no id above {0}", last));
-            }
+            if (hasIds && *id < 1) file.AddProblem(line.number, "the game uses no id below 1");
+            if (hasIds && *id > last) file.AddProblem(line.number, Format("the game uses no id above {0}", last));
             const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
             if (!isNew) file.AddProblem(line.number, Format("\"{0}\" is already in line {1}", cell, first->second));
+        }
+        // A table with a last id needs all ids up to it.
+        if (last == std::numeric_limits<int>::max()) return;
+        for (int id = 1; id <= last; ++id) {
+            if (!lineOfKey_[table].contains(ToText(id)))
+                file.AddProblem(1, Format("the game needs a row with the id {0}", id));
         }
     }
 
