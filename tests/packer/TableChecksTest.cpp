@@ -92,6 +92,7 @@ TEST(TableChecks, ReportsBadHeadersTextsAndTemplateKeys) {
         {"ChCfg", "Key|Value\nLC_hi|好{1}", R"(ChCfg.tsv.txt:2: "LC_hi" has other placeholders in EnCfg)"},
         {"ChCfg", "Key|Value\nLC_hi|好{0", "ChCfg.tsv.txt:2: the text has a broken placeholder"},
         {"ChCfg", "Key|Value\nLC_hi|", "ChCfg.tsv.txt:2: the text is empty"},
+        {"ChCfg", "Key|Value\nLC_hi|\xBA\xC3{0}", "ChCfg.tsv.txt:2: the line is not in UTF-8"},
         {"Assets/Label.prefab", "{\"a\":\n[\"LC_ho\"]}", R"(Label.prefab:2: there is no text "LC_ho")"},
     };
     for (const auto& [name, text, problem] : cases) {

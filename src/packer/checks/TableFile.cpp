@@ -40,6 +40,10 @@ std::optional<TableFile> TableFile::Read(PackJob& job, const Cfg::H::CTypeName::
     if (lines.empty() || lines.front() != Strings::Join(file.keys_, "\t")) {
         file.AddProblem(1, "the header must be: " + Strings::Join(file.keys_, ", "));
     }
+    const auto isMalformed = [](std::string_view line) { return Strings::Contains(line, "\uFFFD"); };
+    if (const auto malformed = std::ranges::find_if(lines, isMalformed); malformed != lines.end()) {
+        file.AddProblem(malformed - lines.begin() + 1, "the line is not in UTF-8");
+    }
     for (int index = 1; index < std::ssize(lines); ++index) file.AddLine(index + 1, lines[index]);
     return file;
 }
