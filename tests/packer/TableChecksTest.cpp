@@ -93,11 +93,12 @@ TEST(TableChecks, ReportsBadHeadersTextsAndTemplateKeys) {
         {"ChCfg", "Key|Value\nLC_hi|好{0", "ChCfg.tsv.txt:2: the text has a broken placeholder"},
         {"ChCfg", "Key|Value\nLC_hi|", "ChCfg.tsv.txt:2: the text is empty"},
         {"ChCfg", "Key|Value\nLC_hi|\xBA\xC3{0}", "ChCfg.tsv.txt:2: the line is not in UTF-8"},
+        {"ConfigCfg", "Id|K1|K2|K3|K4|K5|K6|K7\n2|109004||||||", "ConfigCfg.tsv.txt:2: K1: ArmyCfg has no row 109004"},
         {"Assets/Label.prefab", "{\"a\":\n[\"LC_ho\"]}", R"(Label.prefab:2: there is no text "LC_ho")"},
     };
     for (const auto& [name, text, problem] : cases) {
         Files files = kValidContent;
-        files.at(name) = text;
+        files[name] = text;
         EXPECT_THAT(ProblemsOf(files), testing::Contains(testing::HasSubstr(problem)));
     }
 }

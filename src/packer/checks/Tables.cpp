@@ -6,6 +6,7 @@
 #include "engine/content/Content.h"
 #include "foundation/config/CellCheck.h"
 #include "foundation/config/Column.h"
+#include "foundation/config/rows/CConfigCfg.h"
 #include "packer/checks/TableFile.h"
 
 namespace Packer {
@@ -55,6 +56,7 @@ public:
         for (const auto& [name, file] : files_) {
             for (AnyColumn* column : file.Pattern().Columns()) CheckColumn(file, *column);
         }
+        if (const auto settings = files_.find("ConfigCfg"); settings != files_.end()) CheckSpawn(settings->second);
     }
 
 private:
@@ -105,6 +107,16 @@ private:
             case CellRule::Kind::Asset: return CheckAsset(Format(subject, cell));
             case CellRule::Kind::Sprite: return CheckSprite(subject, cell);
             case CellRule::Kind::Ascending: return CheckAscending(file, line, column.Key());
+        }
+    }
+
+    /// K1 has a different meaning in each row, so the column has no rule.
+    void CheckSpawn(const TableFile& settings) {
+        for (const TableFile::Line& line : settings.Lines()) {
+            const TableRow row{settings, line};
+            const std::string& army = row.Text("K1");
+            row.Require(row.Number("Id") != Cfg::G::CConfigCfg::kSpawnRow || lineOfKey_["ArmyCfg"].contains(army),
+                        Format("K1: ArmyCfg has no row {0}", army));
         }
     }
 
