@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "base/Strings.h"
+#include "base/Utf.h"
 #include "core/localization/LocalizationMgr.h"
+#include "engine/text/Characters.h"
+#include "engine/text/Font.h"
 #include "packer/bundling/References.h"
 #include "packer/checks/TableFile.h"
 
@@ -42,10 +45,22 @@ std::set<size_t> PlaceholdersOf(std::string_view text) {
 
 std::map<std::string, Text> ReadTexts(const TableFile& file) {
     std::map<std::string, Text> texts;
+    const Ref<Font> font = Font::Default();
+    bool isLegible = true;
     for (const TableFile::Line& line : file.Lines()) {
         const std::string& value = file.Cell(line, "Value");
         Text& text = texts.emplace(file.Cell(line, "Key"), Text{line.number, {}}).first->second;
         if (value.empty()) file.AddProblem(line.number, "the text is empty");
+        for (size_t next = 0; isLegible && next < value.size();) {
+            const size_t start = next;
+            const char32_t code = Utf::Next(value, next);
+            isLegible = !font || Characters::IsInvisible(code) || Characters::IsOtherSpace(code) ||
+                        font->FaceFor(code, FontStyle::Normal);
+            // TableFile reports malformed characters.
+            if (!isLegible && code != Utf::kReplacement)
+                file.AddProblem(line.number,
+                                Format("no font has the character \"{0}\"", value.substr(start, next - start)));
+        }
         try {
             text.placeholders = PlaceholdersOf(value);
         } catch (const FormatError& error) {
