@@ -170,6 +170,7 @@ TEST_F(Packing, ReportsFileAndLineOfAMistakeAtEachRunAndWritesNoData) {
         {"Assets/a.svg", Drawing("red", "data-scale=\"1e6\""), 1, "pixels"},
         {"Assets/a.frames.svg", Frames(R"(<g id="cut"><rect width="9" height="9"/></g>)"), 2, "edge"},
         {"Assets/a.frames.svg", Frames(R"(<use id="b" href="#a"/>)"), 2, "no frame"},
+        {"Assets/a.frames.svg", Frames("<g id=\"a\"/>\n<g id=\"a\"/>"), 3, "second frame"},
         {"Assets/a.png", "no picture", 1, ""},
         {"Assets/Other/parts.spriteatlas", "{}", 1, "another atlas"},
         {"Elsewhere/a.txt", "", 1, "no folder"},

@@ -164,6 +164,15 @@ SpriteSheet::Entry RepeatFrame(ByteView svg, const SpriteSheet& atlas, pugi::xml
     return {use.attribute("id").value(), found->page, found->shape};
 }
 
+void CheckIds(ByteView svg, pugi::xml_node root) {
+    std::set<std::string_view> ids;
+    for (const pugi::xml_node child : root.children()) {
+        const std::string_view id = child.attribute("id").value();
+        if (!id.empty() && !ids.insert(id).second)
+            ThrowError(svg, child.offset_debug(), Format("a second frame has the id \"{0}\"", id));
+    }
+}
+
 }  // namespace
 
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName) {
@@ -185,6 +194,7 @@ Result<SpriteSheet> RenderFrames(ByteView svg) {
         const pugi::xml_document document = ReadXml(svg);
         const pugi::xml_node root = document.document_element();
         const SpriteShape shape = ReadShape(svg, root);
+        CheckIds(svg, root);
         DrawingRenderer renderer(svg, shape);
         std::vector<SpriteSheet> frames;
         for (const pugi::xml_node group : root.children("g"))
