@@ -1,5 +1,6 @@
 """Assets of the scene "Widgets": the emoji and the animated monkeys of its rich texts, and a gem."""
 import json
+import math
 
 from drawing import emoji, svg
 from drawing.mesh import mesh_file
@@ -18,7 +19,7 @@ MONKEYS = {
 
 def _sprite_set(name, set_id, cells, size, moves):
     """`cells` maps each tag to its frames. A tag with several frames must fill a whole row."""
-    rows = sum(map(len, cells.values())) // COLUMNS
+    rows = math.ceil(sum(map(len, cells.values())) / COLUMNS)
     drawn, groups = [], []
     for tag, frames in cells.items():
         row, column = divmod(len(drawn), COLUMNS)
