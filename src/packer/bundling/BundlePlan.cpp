@@ -37,6 +37,7 @@ void PlanLoadingScreen(PackJob& job, const BundleRules& rules, const ReferenceMa
 
 BundlePlan PlanBundles(PackJob& job, const BundleRules& rules) {
     BundlePlan plan{{BuiltInBundle::kName, {}}};
+    if (!rules.isValid) return plan;
     const ReferenceMap references = FindReferences(job.assets);
     for (const auto& [asset, targets] : references) {
         const std::string name = rules.BundleOf(*asset);

@@ -43,7 +43,7 @@ BundleRules BundleRules::ExtractFrom(PackJob& job) {
         return rules;
     }
     rules.source = file->source;
-    job.Attempt(*file, [&] { Read(*Json::ParseHandwritten(AsText(file->make())), rules); });
+    rules.isValid = job.Attempt(*file, [&] { Read(*Json::ParseHandwritten(AsText(file->make())), rules); });
     job.assets.Remove(kPath);
     return rules;
 }

@@ -16,6 +16,8 @@ struct BundleRules {
     /// Each folder becomes a bundle. An asset belongs to the bundle of the innermost folder that contains the asset.
     std::vector<std::string> folders;
     std::string source = kPath;
+    /// False if the file is missing or has a mistake, which is then already reported.
+    bool isValid = false;
 
     /// Reads the file and removes it from the job's assets.
     static BundleRules ExtractFrom(PackJob& job);
