@@ -52,13 +52,17 @@ void CameraDrag::OnTouching(const ITouch& touch) {
     if (!enabled() || state_ != CameraState::Dragging) {
         followedTo_ = touch.lastPosition();
         lastHeldTime_ = now - Time::Delta();
+        lastStepTime_ = now;
         glideVelocity_ = {};
     }
     state_ = CameraState::Dragging;
     Enable();
-    const auto seconds = static_cast<float>(now - std::exchange(lastHeldTime_, now));
+    const double lastFrameTime = std::exchange(lastHeldTime_, now);
     if (Distance(touch.position(), followedTo_) <= ITouch::kMinMovement) return;
     step_ = StepAgainst(std::exchange(followedTo_, touch.position()), touch.position());
+    // A slow finger moves the camera only every few frames, so its step takes longer than one frame.
+    const bool isSlow = Distance(touch.position(), touch.lastPosition()) <= ITouch::kMinMovement;
+    const auto seconds = static_cast<float>(now - (isSlow ? lastStepTime_ : lastFrameTime));
     glideVelocity_ = seconds > 0 ? step_ / seconds * kAirDrag : Vector3::Zero();
     lastStepTime_ = now;
 }
