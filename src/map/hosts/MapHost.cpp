@@ -39,7 +39,8 @@ void MapHost::EachFrame() {
     // The camera does not call `OnZoomFinish` if the tilt was interrupted, or if the host that started the tilt was
     // destroyed. In these cases, call `OnZoomFinish` here.
     if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
-    if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
+    const Map* const map = RawMapMgr::map();
+    if (!map || !map->camera() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
     BuildingLODManagerController::Update(/*forceUpdate=*/false);
 }

@@ -90,6 +90,8 @@ void MapMgr::CreateMapRootObject() {
 
 void MapMgr::DeInit() {
     UnloadMap();
+    // Without a root, the camera belongs to a `MapModule`.
+    if (!MapRoot()) return;
     Utils::DestroyGameObject(std::exchange(gFacade->root, nullptr));
     MapCameraMgr::Uninit();
 }

@@ -63,8 +63,8 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 
 void MapModule::UpdateMap() {
     // The camera may have been destroyed with its scene.
-    if (!MapCameraMgr::MapCamera()) return;
-    if (IsModuleMapLoaded()) RawMapMgr::Update();
+    if (!IsModuleMapLoaded() || !(*gModuleMap)->camera()) return;
+    RawMapMgr::Update();
     if (IsModuleMapLoaded()) MapCameraMgr::Update();
     // A listener of a gesture or a camera move may have unloaded the map.
     if (!IsModuleMapLoaded()) return;
