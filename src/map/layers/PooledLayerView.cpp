@@ -9,7 +9,8 @@ PooledLayerView::PooledLayerView(MapLayerData& layerData, bool loadsLater)
 
 Ref<SceneObject> PooledLayerView::OnCreateGameObject(int modelTemplateID, int lod) {
     const auto* shown = Map::Current().FindObject<ModelTemplate>(modelTemplateID);
-    return shown ? MapView::LoadGameObject(shown->GetLODPrefabPath(lod)) : nullptr;
+    // Copy the path, because a component of the new object may replace the template's prefab.
+    return shown ? MapView::LoadGameObject(std::string(shown->GetLODPrefabPath(lod))) : nullptr;
 }
 
 PooledLayerView::ShownObject* PooledLayerView::FindShown(int objectID) {

@@ -85,7 +85,8 @@ const std::shared_ptr<FreeObjectList>& GameObjectPool::FreeListOf(const std::str
 }
 
 PooledObject OptimizedGameObjectPool::Require(int modelTemplateID, int lod) {
-    std::shared_ptr<FreeObjectList>& freeList = freeLists_[MakeKeyHelper(modelTemplateID, lod)];
+    const int64_t key = MakeKeyHelper(modelTemplateID, lod);
+    std::shared_ptr<FreeObjectList> freeList = freeLists_[key];
     if (!freeList) {
         const Ref<SceneObject> master = create_(modelTemplateID, lod);
         if (master) {
@@ -94,6 +95,9 @@ PooledObject OptimizedGameObjectPool::Require(int modelTemplateID, int lod) {
         }
         const auto copy = [master] { return master ? Templates::Copy(*master, master->Parent()) : nullptr; };
         freeList = std::make_shared<FreeObjectList>(copy, FreeObjectList::Parent::Kept, master);
+        // A component of the master may have cleared the pool. Then the master may be outdated, so do not add its list.
+        if (const auto entry = freeLists_.find(key); entry != freeLists_.end() && !entry->second)
+            entry->second = freeList;
     }
     PooledObject object(freeList->Take(), freeList);
     if (object) object->SetActive(true);
