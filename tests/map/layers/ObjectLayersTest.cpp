@@ -3,6 +3,7 @@
 #include "map/layers/objects/ModelView.h"
 #include "map/layers/objects/QuadTreeObjectLayerData.h"
 #include "map/layers/objects/SparseGridObjectLayerData.h"
+#include "map/layers/railway/RailwayLayer.h"
 #include "map/models/KeepScaleConfig.h"
 #include "tests/support/map/MapTest.h"
 
@@ -108,6 +109,18 @@ TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnObjectWhileItIsReplacedOrCreated) 
     layer.AddObject(SmallWorld::PathOf("House_lod0"), {{100, 0, 100}});
     EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
     EXPECT_EQ(Shown(kHouses), Counts());
+    gWhenSwitched = [] {};
+}
+
+TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnRailWhileItIsLoaded) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    RailwayLayer& layer = LoadOnly<RailwayLayer>("LayerRailway");
+    gWhenSwitched = [&] { layer.RemoveAllObjects(); };
+    ShowView({0, 0, 480, 480});
+    ASSERT_EQ(layer.layerView().allViews().size(), 1u);
+    TheMap().loadingTaskManager().Update();
+    EXPECT_THAT(layer.layerView().allViews(), testing::IsEmpty());
+    EXPECT_EQ(Shown("LayerRailway"), Counts());
     gWhenSwitched = [] {};
 }
 

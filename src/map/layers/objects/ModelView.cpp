@@ -70,9 +70,12 @@ void ModelView::AttachModel(ModelBase& model) {
 }
 
 ModelLoadingTask::Request ModelView::LoadingRequest() {
-    // Binding `this` is safe: `OnDestroy` cancels the task.
-    return {objectDataID(), std::bind_front(&ModelView::OnLoadFinish, this),
-            Distance(data().GetPosition(), Map::Current().viewCenter())};
+    // Bind a weak reference, because a component of the loaded model may remove the view. `OnDestroy` cannot cancel a
+    // task that is already running.
+    const auto onLoadFinish = [weak = weak_from_this()](Model model, bool success) {
+        if (const auto view = weak.lock()) static_cast<ModelView&>(*view).OnLoadFinish(std::move(model), success);
+    };
+    return {objectDataID(), onLoadFinish, Distance(data().GetPosition(), Map::Current().viewCenter())};
 }
 
 std::unique_ptr<ModelLoadingTask> ModelView::CreateLoadingTask(int lod) {
