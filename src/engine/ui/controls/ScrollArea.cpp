@@ -103,7 +103,11 @@ void ScrollArea::WhenDragged(const PointerEvent& event) {
 }
 
 void ScrollArea::WhenDragEnded(const PointerEvent& event) {
-    if (draggingPointer_ == event.pointerId) draggingPointer_.reset();
+    if (draggingPointer_ != event.pointerId) return;
+    draggingPointer_.reset();
+    // If the pointer has not moved in a long frame, it rested before its release.
+    const float rest = Time::UnscaledDelta() - kLongestStep;
+    if (event.delta == Vector2::Zero()) velocity = Lerp(velocity, Vector2::Zero(), rest * kSpeedTracking);
 }
 
 void ScrollArea::WhenWheelTurned(const PointerEvent& event) {
