@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Immortal.h"
+#include "battle/armies/TBaseArmyFormation.h"
 #include "battle/levels/GameLevel.h"
 #include "game/save/GameData.h"
 
@@ -11,16 +12,21 @@ namespace {
 
 Immortal<Victory> gLastVictory;
 
+/// Returns 0 if the level has no army as a reward.
+int32_t RewardArmyOf(int32_t level) {
+    const int32_t armyId = GameLevel::GetLevelRewardArmy(level);
+    return HeroGameData::IsPlayersArmy(armyId) ? armyId : 0;
+}
+
 }  // namespace
 
 const Victory& Victory::GrantRewards() {
     GameData& game = GameData::I();
     const int32_t level = game.LevelData().CurrGameLevel();
-    const int32_t armyId = GameLevel::GetLevelRewardArmy(level);
     Victory victory{.level = level,
                     .gold = game.LevelData().LevelReward(),
                     .diamonds = std::max(GameLevel::GetLevelRewardGem(level), 0),
-                    .armyId = HeroGameData::IsPlayersArmy(armyId) ? armyId : 0};
+                    .armyId = RewardArmyOf(level)};
 
     game.CurrencyData().levelGold = victory.gold;
     game.CurrencyData().levelDiamond = victory.diamonds;
@@ -37,5 +43,15 @@ const Victory& Victory::GrantRewards() {
 }
 
 const Victory& Victory::Last() { return *gLastVictory; }
+
+bool Victory::LacksRoomForArmy() {
+    const FormationGameData& armies = GameData::I().FormationData();
+    const int32_t level = GameData::I().LevelData().CurrGameLevel();
+    const auto isUnlockedByVictory = [level](const FormationGameData::Cell& cell) {
+        return cell->armyId == 0 && cell->nextUnlockLevel - 1 == level;
+    };
+    return RewardArmyOf(level) != 0 && armies.FreePlaces() == 0 &&
+           std::ranges::none_of(armies.GetFormation(), isUnlockedByVictory);
+}
 
 }  // namespace Game::Data

@@ -10,6 +10,8 @@ struct Victory {
     static const Victory& GrantRewards();
     /// The result of the last `GrantRewards`.
     static const Victory& Last();
+    /// True if a victory in the current level would win an army for which board and bag have no room.
+    static bool LacksRoomForArmy();
 
     int32_t level = 0;
     int32_t gold = 0;

@@ -266,12 +266,40 @@ TEST_F(BattleScreenTest, WithoutRoomAWonArmyShowsAToastInsteadOfACard) {
     Start({.level = 20, .bag = std::vector(49, kPan)});
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
     OpenBattleScreen();
-    Tap("Battle/Confirm");
+    for (int taps = 0; taps < 2; ++taps) Tap("Battle/Confirm");
     Decide(SpriteCampEnum::CAMP_SELF);
     Tap("UISettlement/Root/Button");
     Play(0.7);
     EXPECT_NE(Toast(), "");
     EXPECT_FALSE(Shows("UILottery"));
+}
+
+TEST_F(BattleScreenTest, TheFirstTapOnStartOnlyShowsAToastIfAWonArmyWouldHaveNoRoom) {
+    Start(SavedGame{});
+    const auto startsWithoutRoom = [this] {
+        while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
+        Tap("Battle/Confirm");
+        return Shows("UILevel/Root/BattleIn");
+    };
+    // Level 9 wins no army, and the victory in level 10 unlocks a cell.
+    for (const int level : {9, 10, 20}) {
+        game.LevelData().SetCurrGameLevel(level);
+        board.SyncFormationLock();
+        OpenBattleScreen();
+        ASSERT_EQ(startsWithoutRoom(), level != 20) << level;
+        if (level == 20) break;
+        Tap("BattleIn/Pause");
+        Tap("Pause/Quit");
+    }
+    EXPECT_NE(Toast(), "");
+
+    Tap("Battle/Barracks");
+    board.MergeAllBagFormation();
+    Tap("BarracksInfo/Close");
+    EXPECT_FALSE(startsWithoutRoom()) << "there was room again";
+    Tap("Battle/Barracks");
+    Tap("BarracksInfo/Close");
+    EXPECT_TRUE(startsWithoutRoom());
 }
 
 TEST_F(BattleScreenTest, APlainLevelPaysOnlyGoldAndADefeatNothing) {

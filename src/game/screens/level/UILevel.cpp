@@ -12,6 +12,7 @@
 #include "engine/loop/Time.h"
 #include "foundation/audio/AudioMgr.h"
 #include "game/board/TerrainMgr.h"
+#include "game/progress/Victory.h"
 #include "game/save/GameData.h"
 #include "game/screens/bars/UITopResource.h"
 #include "game/screens/home/UIMainView.h"
@@ -19,6 +20,7 @@
 #include "game/screens/level/DrawCardButton.h"
 #include "game/screens/level/SpawnButton.h"
 #include "game/screens/level/UISettlement.h"
+#include "game/shop/Purchases.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/UITutorialDialogue.h"
 #include "game/tutorial/UITutorialHand.h"
@@ -27,9 +29,11 @@
 
 namespace UI {
 
+namespace Purchases = Game::Data::Purchases;
 using Game::Config::GameConfig;
 using Game::Config::GameInstance;
 using Game::Data::GameData;
+using Game::Data::Victory;
 using Game::Sprite::Fight::FightManager;
 using Game::Tutorial::TutorialMgr;
 using Game::Tutorial::TutorStep;
@@ -119,6 +123,7 @@ void UILevel::OnHidden() {
 }
 
 void UILevel::SetData() {
+    isNoRoomShown_ = false;
     UpdateSelfSpriteCount();
     UpdateEnemySpriteCount();
     const std::string level =
@@ -188,6 +193,7 @@ void UILevel::StartFormation() {
 
 void UILevel::CloseFormation() {
     barracks_->Close();
+    if (!Victory::LacksRoomForArmy()) isNoRoomShown_ = false;
     TopBar().ShowAmounts(true);
     ShowBattleView();
     UITutorialHand::Hide();
@@ -202,6 +208,9 @@ void UILevel::HideControls() {
 }
 
 void UILevel::StartGameWar() {
+    if (Victory::LacksRoomForArmy() && !std::exchange(isNoRoomShown_, true)) {
+        return Purchases::Explain(Purchases::Refusal::NoRoom);
+    }
     AudioMgr::Instance()->Pause(GameAudioID::music_bg_main);
     PlaySound(GameAudioID::ui_button_battle);
     musicTimer_.After(kFightMusicDelay, Bind(this, &UILevel::PlayFightMusic));

@@ -74,6 +74,8 @@ private:
     std::unique_ptr<DrawCardButton> drawCard_;
     Ref<SpawnButton> spawn_;
     UILevelSubPanelOpenTypeEnum currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BATTLE;
+    /// Whether the player has seen the notice that there is no room for the army that a victory would win.
+    bool isNoRoomShown_ = false;
     OwnedTimer musicTimer_;
     OwnedTimer tutorialTimer_;
 };
