@@ -77,6 +77,7 @@ void ServerGameData::Init() {
     if (!isActive_) return D::Error("The save record is not loaded, because a table of the armies cannot be read");
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
+    if (owner_ != Logic::LPlayer::I().PlayerID) unreadableAnswers_ = 0;
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::RestoreKept(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
