@@ -146,6 +146,7 @@ void ServerGameData::SyncAfterBattle() {
 void ServerGameData::PushAtOnce() {
     if (!syncData_ || !IsLinked()) return;
     if (awaitedAnswer_ == Request::Read) isNextAnswerOutdated_ = true;
+    pushed_ = FingerprintOf(*syncData_);
     Send(Request::Push, SaveText::Write(*syncData_));
 }
 
@@ -179,7 +180,12 @@ bool ServerGameData::HasUnsentChanges() const {
 
 void ServerGameData::Compare(const cspb::SyncData& serverCopy, bool answersRead) {
     const std::string fingerprint = FingerprintOf(serverCopy);
-    if (fingerprint == FingerprintOf(*syncData_)) return LocalCopy::SetCommon(*owner_, fingerprint);
+    const bool isSame = fingerprint == FingerprintOf(*syncData_);
+    if (isSame || fingerprint == pushed_) {
+        LocalCopy::SetCommon(*owner_, fingerprint);
+        pushed_.clear();
+    }
+    if (isSame) return;
 
     const auto order = CompareProgress(serverCopy, *syncData_);
     if (order > 0 || (order == 0 && answersRead && !HasUnsentChanges())) {
