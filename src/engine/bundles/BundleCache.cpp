@@ -87,9 +87,11 @@ Result<BundleFile> BundleCache::Open(std::string_view name, const Hash128& hash)
     return Failure{"the cached file was damaged"};
 }
 
-Result<BundleFile> BundleCache::OpenAnyVersion(std::string_view name) {
+Result<BundleFile> BundleCache::OpenAnyVersion(std::string_view name, std::filesystem::file_time_type after) {
     if (const Status allowed = CheckName(name); !allowed) return Failure{allowed.Error()};
     for (const Files::Path& file : VersionsOf(name)) {
+        std::error_code missing;
+        if (std::filesystem::last_write_time(file, missing) <= after) continue;
         if (Result<BundleFile> bundle = Open(name, Hash128::Parse(file.filename().string()))) return bundle;
     }
     return Failure{"no version is cached"};

@@ -12,7 +12,9 @@ public:
 
     static bool IsVersionCached(std::string_view name, const Hash128& hash);
     static Result<BundleFile> Open(std::string_view name, const Hash128& hash);
-    static Result<BundleFile> OpenAnyVersion(std::string_view name);
+    /// Considers only versions that were cached after the time `after`.
+    static Result<BundleFile> OpenAnyVersion(
+        std::string_view name, std::filesystem::file_time_type after = std::filesystem::file_time_type::min());
 
     /// Caches a downloaded bundle. `hash` must be the hash of `file`. Also keeps the oldest cached version, as a
     /// fallback until `DropOtherVersions` is called. Deletes all other versions.

@@ -25,11 +25,15 @@ Immortal<Downloads> gDownloads;
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
 
-/// Opens a cached or shipped older version of the bundle. Fails with `reason` if there is none.
+/// Opens a cached or shipped older version of the bundle: the one whose file was written last. Fails with `reason` if
+/// there is none.
 Result<BundleFile> OpenOlderVersion(const std::string& name, const std::string& shippedFile,
                                     const std::string& reason) {
-    Result<BundleFile> older = BundleCache::OpenAnyVersion(name);
+    std::error_code missing;
+    Result<BundleFile> older =
+        BundleCache::OpenAnyVersion(name, std::filesystem::last_write_time(shippedFile, missing));
     if (!older) older = BundleFile::Open(shippedFile);
+    if (!older) older = BundleCache::OpenAnyVersion(name);
     if (!older) return Failure{reason};
     Log::Warning(Format("Using the previous version of the bundle {0}: {1}", name, reason));
     return older;

@@ -24,9 +24,9 @@ public:
     /// Opens the cached file. If there is none, downloads the file, checks its hash and caches it.
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
-    /// Opens the first available file in this order: the cached file, a download, a cached older version, and
-    /// then `shippedFile`. Only the first request for a version in this run uses this order. Later requests try the
-    /// download last.
+    /// Opens the first available file in this order: the cached file, a download, and then the newer of a cached older
+    /// version and `shippedFile`. Only the first request for a version in this run uses this order. Later requests try
+    /// the download last.
     static std::shared_ptr<BundleRequest> DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile);
 
     /// Makes later calls of `DownloadOrUseOlder` for this version skip the download if there is an older version.

@@ -113,7 +113,8 @@ TEST_F(BundleUpgrade, TheCachedVersionIsUsedUntilTheNextIsComplete) {
     Start(Version("1"), Version("2"));
     Upgrade();
     const Hash128 second = Bundles::GetHash128("a.ab");
-    Start(Version("1"), Version("3"));
+    WriteStore(offered, Version("3"));
+    ASSERT_TRUE(RunToEnd(AB::Assets::Initialize()));
     server.AnswerOnce("/AssetBundles/a.ab", {.status = 503});
 
     const auto entry = AB::Assets::LoadAsset("a.txt");
