@@ -54,7 +54,10 @@ std::vector<UIRoleSwitch::RoleSwitchListItem> UIRoleSwitch::GetAllListDatas() {
     std::vector<CharacterPtr>& characters = LoginMgr::I().CacheAccounts.Account_List;
     std::ranges::stable_sort(characters, RoleComparer);
     std::vector<RoleSwitchListItem> entries;
-    for (const CharacterPtr& character : characters) entries.push_back({ItemType::RoleItem, character});
+    for (const CharacterPtr& character : characters) {
+        // An entry without a server is not a character, but a request to log in with a provider.
+        if (character->serverid != 0) entries.push_back({ItemType::RoleItem, character});
+    }
     entries.push_back({ItemType::CreateRole});
     return entries;
 }
