@@ -36,6 +36,10 @@ std::string SaslMessageOf(const XmlElement& element) {
     return std::string(AsText(Base64::Decode(element.text).value_or(Bytes())));
 }
 
+std::string ReasonIn(const XmlElement& error) {
+    return error.children.empty() ? "no reason given" : error.children[0].name;
+}
+
 }  // namespace
 
 Result<XmppLogin::Answer> XmppLogin::OnElement(const XmlElement& element) {
@@ -43,8 +47,7 @@ Result<XmppLogin::Answer> XmppLogin::OnElement(const XmlElement& element) {
     const bool isOffer = element.name == "features" && xmlns == kStreamNamespace;
     const bool isAnswer = Stanza::IsIqAnswer(element) && element.Attribute("id") == requestId_;
     if (element.name == "error" && xmlns == kStreamNamespace) {
-        return Failure{"the server ended the login: " +
-                       (element.children.empty() ? "no reason given" : element.children[0].name)};
+        return Failure{"the server ended the login: " + ReasonIn(element)};
     }
 
     switch (awaited_) {
@@ -104,7 +107,10 @@ Result<XmppLogin::Answer> XmppLogin::TryNextMechanism() {
 }
 
 Result<XmppLogin::Answer> XmppLogin::ContinueAuthentication(const XmlElement& verdict) {
-    if (verdict.name == "failure") return TryNextMechanism();
+    if (verdict.name == "failure") {
+        if (untriedMechanisms_.empty()) return Failure{"the server refused the login: " + ReasonIn(verdict)};
+        return TryNextMechanism();
+    }
     if (verdict.name == "success") {
         if (scram_ && !scram_->IsServerAuthentic(SaslMessageOf(verdict)))
             return Failure{"the server does not know the password"};
