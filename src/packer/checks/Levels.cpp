@@ -29,10 +29,12 @@ void CheckNumbers(PackJob& job, const TableFile& armies) {
         const std::vector<std::string_view> lines = SplitLines(text);
         for (int index = 0; index < std::ssize(lines); ++index) {
             for (const std::string_view number : Strings::Split(lines[index], ',')) {
-                if ((index == 0 ? armyLevels : kinds).contains(Strings::Trim(number))) continue;
                 const char* problem = index == 0 ? "there is no army level \"{0}\""
                                                  : "there is no kind of soldier \"{0}\"; 0 is an empty place";
-                job.problems.Add(file->source, index + 1, Format(problem, number));
+                if (!(index == 0 ? armyLevels : kinds).contains(Strings::Trim(number)))
+                    job.problems.Add(file->source, index + 1, Format(problem, number));
+                // The army level is only the first number of its line.
+                if (index == 0) break;
             }
         }
     }
@@ -42,7 +44,7 @@ void CheckNumbers(PackJob& job, const TableFile& armies) {
 
 void CheckLevels(PackJob& job) {
     const std::optional<TableFile> armies = TableFile::Read(job, *Cfg::H::CTypeName::Find("ArmyCfg"));
-    if (armies) CheckNumbers(job, *armies);
+    if (armies && !armies->Lines().empty()) CheckNumbers(job, *armies);
 
     const std::string areaFile = Strings::ToLower(ArmyFormationUtils::CSV_FILE_PATH);
     const std::string levelFiles = Strings::ToLower(GameLevelUtils::kPathStem);
