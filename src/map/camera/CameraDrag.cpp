@@ -62,8 +62,9 @@ void CameraDrag::OnTouching(const ITouch& touch) {
     step_ = StepAgainst(std::exchange(followedTo_, touch.position()), touch.position());
     // A slow finger moves the camera only every few frames, so its step takes longer than one frame.
     const bool isSlow = Distance(touch.position(), touch.lastPosition()) <= ITouch::kMinMovement;
+    const Vector3 moved = isSlow ? step_ : StepAgainst(touch.lastPosition(), touch.position());
     const auto seconds = static_cast<float>(now - (isSlow ? lastStepTime_ : lastFrameTime));
-    glideVelocity_ = seconds > 0 ? step_ / seconds * kAirDrag : Vector3::Zero();
+    glideVelocity_ = seconds > 0 ? moved / seconds * kAirDrag : Vector3::Zero();
     lastStepTime_ = now;
 }
 
