@@ -105,8 +105,8 @@ void ScrollArea::WhenDragged(const PointerEvent& event) {
 void ScrollArea::WhenDragEnded(const PointerEvent& event) {
     if (draggingPointer_ != event.pointerId) return;
     draggingPointer_.reset();
-    // If the pointer has not moved in a long frame, it rested before its release.
-    const float rest = Time::UnscaledDelta() - kLongestStep;
+    // If the pointer has not moved in a long frame, it rested before its release, on average for half of the frame.
+    const float rest = Time::UnscaledDelta() / 2 - kLongestStep;
     if (event.delta == Vector2::Zero()) velocity = Lerp(velocity, Vector2::Zero(), rest * kSpeedTracking);
 }
 
