@@ -25,8 +25,8 @@ Immortal<Downloads> gDownloads;
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
 
-/// Opens a cached or shipped older version of the bundle: the one whose file was written last. Fails with `reason` if
-/// there is none.
+/// Opens the newer of a cached older version and the shipped version of the bundle. Fails with `reason` if there is
+/// none.
 Result<BundleFile> OpenOlderVersion(const std::string& name, const std::string& shippedFile,
                                     const std::string& reason) {
     std::error_code missing;
