@@ -61,6 +61,7 @@ gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 N
 add_test(NAME Balance.TablesAndLevelsAreUpToDate
     COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
 add_test(NAME Rooms.IncludeOnlyRoomsAboveThem COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/rooms.py)
+add_test(NAME Texts.HaveAllKeysOfTheCode COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/texts.py)
 
 file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
 list(FILTER benchSources EXCLUDE REGEX "/bench/(game|map|player|rendering)/")
