@@ -160,6 +160,7 @@ TEST_F(Packing, ReportsFileAndLineOfAMistakeAtEachRunAndWritesNoData) {
         {"Assets/A.prefab", "{\"components\": {\"SpriteRenderer\": {\n\n\"colour\": 1}}}", 3, "colour"},
         {"Assets/A.prefab", "{\"components\":\n{\"SpriteRenderer\": {\"sprite\": \"Assets/no.png\"}}}", 2, "no.png"},
         {"Scenes/A.scene", "{\"children\": [\n{\"include\": \"Assets/No.prefab\"}]}", 2, "No.prefab"},
+        {"Assets/A.prefab", "{\n\"include\": \"Assets/A.prefab\"}", 2, "nested"},
         {"Assets/A.prefab", "{\n\n,}", 3, ""},
         {"Assets/A.asset", "{\n\"type\": \"Nonsense\"}", 2, "Nonsense"},
         {"Assets/A.asset", "\n{\"type\": \"TrackInfo\"}", 2, "\"fields\""},
@@ -184,6 +185,13 @@ TEST_F(Packing, ReportsFileAndLineOfAMistakeAtEachRunAndWritesNoData) {
         std::filesystem::remove(written);
     }
     EXPECT_FALSE(std::filesystem::exists(output / "data"));
+}
+
+TEST_F(Packing, AMistakeInATemplateIsNotReportedForTheTemplatesThatIncludeIt) {
+    content.Write("Assets/Kit/Button.prefab", "{\n\"components\": {\"Nonsense\": {}}}");
+    content.Write("Assets/Kit/Switch.prefab", R"({"include": "Assets/Kit/Button.prefab"})");
+    content.Write("Assets/APanel.prefab", R"({"children": [{"include": "Assets/Kit/Switch.prefab"}]})");
+    EXPECT_THAT(Pack(), ElementsAre(testing::HasSubstr("Button.prefab:2: ")));
 }
 
 }  // namespace
