@@ -194,4 +194,11 @@ TEST_F(Packing, AMistakeInATemplateIsNotReportedForTheTemplatesThatIncludeIt) {
     EXPECT_THAT(Pack(), ElementsAre(testing::HasSubstr("Button.prefab:2: ")));
 }
 
+TEST_F(Packing, ReportsABundleFolderWithoutAssets) {
+    for (const char* folder : {"Assets/Kitt", "Assets/Kit/"}) {
+        const auto rules = content.Write("bundles.json", Format("{{\"folders\": [\"Assets\",\n\"{0}\"]}}", folder));
+        EXPECT_THAT(Pack(), ElementsAre(Format("{0}:2: there is no asset in \"{1}\"", rules.string(), folder)));
+    }
+}
+
 }  // namespace

@@ -19,7 +19,16 @@ std::vector<std::string> ReadTexts(const Json& list) {
     return texts;
 }
 
-void Read(const Json& document, BundleRules& rules) {
+void CheckFolders(const Json& folders, const AssetSet& assets) {
+    for (const Json& folder : folders.AsArray()) {
+        const auto isInside = [&](const PackedAsset* asset) { return Covers(folder.AsString(), asset->path); };
+        if (std::ranges::none_of(assets.All(), isInside))
+            throw std::runtime_error(
+                Format("line {0}: there is no asset in \"{1}\"", folder.Line(), folder.AsString()));
+    }
+}
+
+void Read(const Json& document, const AssetSet& assets, BundleRules& rules) {
     for (const auto& [name, value] : document.AsObject()) {
         if (name == "builtIn") {
             rules.builtIn = ReadTexts(value);
@@ -27,6 +36,7 @@ void Read(const Json& document, BundleRules& rules) {
             rules.loadingScreen = value.AsString();
         } else if (name == "folders") {
             rules.folders = ReadTexts(value);
+            CheckFolders(value, assets);
         } else {
             throw std::runtime_error(Format("line {0}: there is no rule \"{1}\"", value.Line(), name));
         }
@@ -43,7 +53,7 @@ BundleRules BundleRules::ExtractFrom(PackJob& job) {
         return rules;
     }
     rules.source = file->source;
-    rules.isValid = job.Attempt(*file, [&] { Read(*Json::ParseHandwritten(AsText(file->make())), rules); });
+    rules.isValid = job.Attempt(*file, [&] { Read(*Json::ParseHandwritten(AsText(file->make())), job.assets, rules); });
     job.assets.Remove(kPath);
     return rules;
 }
