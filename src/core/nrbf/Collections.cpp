@@ -3,9 +3,10 @@
 namespace Nrbf {
 namespace {
 
-const std::string kFrameworkLibrary = "Framework, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
-const std::string kGeneric = "System.Collections.Generic.";
-const std::string kTextArgument = "[System.String]";
+constexpr char kFrameworkLibrary[] = "Framework, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
+// Never destroyed, because a thread may use them while the program exits.
+const std::string& kGeneric = *new std::string("System.Collections.Generic.");
+const std::string& kTextArgument = *new std::string("[System.String]");
 
 std::string TypeArgument(const Class& type) { return "[" + type.name + ", " + type.library + "]"; }
 

@@ -1,5 +1,7 @@
 #include "core/nrbf/Value.h"
 
+#include "base/Immortal.h"
+
 namespace Nrbf {
 namespace {
 
@@ -29,8 +31,8 @@ int64_t Value::Integer() const {
 }
 
 const std::string& Value::Text() const {
-    static const std::string none;
-    return IsNull() ? none : Expect<std::string>(*this, "a text");
+    static Immortal<const std::string> none;
+    return IsNull() ? *none : Expect<std::string>(*this, "a text");
 }
 
 const std::vector<Value>& Value::Items() const { return Expect<Array>(*this, "an array").items; }
