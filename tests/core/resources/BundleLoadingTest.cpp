@@ -52,6 +52,7 @@ TEST_F(BundleLoading, ASynchronousLoadFailsOnlyDuringADownload) {
     EXPECT_EQ(c->progress(), 0);
     ASSERT_TRUE(RunUntil([&] { return a->isDone() && c->isDone(); }));
     EXPECT_EQ(ResourceMgr::LoadText("c.txt"), "c");
+    EXPECT_EQ(ResourceMgr::LoadText("d.txt"), "d");
 }
 
 TEST_F(BundleLoading, ASynchronousLoadWaitsForItsDependencies) {

@@ -30,7 +30,7 @@ public:
     virtual void Initialize() {}
     bool IsDone() { return isDone(); }
 
-    void Load() { ++references; }
+    virtual void Load() { ++references; }
     void Unload();
     void DelayUnload(float delay) { delayUnloadTime.push_back(delay); }
     /// Subtracts the last frame's time from the delayed releases, and performs those that are due.

@@ -58,8 +58,9 @@ std::shared_ptr<Asset> LoadInternal(const std::string& path, const ObjectType* t
     auto found = gAssetCache->entries.find(key);
     if (found == gAssetCache->entries.end())
         found = gAssetCache->entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
-    found->second->Load();
-    return found->second;
+    const std::shared_ptr<Asset> entry = found->second;
+    entry->Load();
+    return entry;
 }
 
 }  // namespace

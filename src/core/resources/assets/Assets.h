@@ -14,7 +14,7 @@ DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
 /// The asset cache, with one entry for each requested path. Ignores the letter case of paths. The first load of a path
 /// determines the asset's type and whether the asset loads in the background. If the first load fails, all later loads
-/// of the path fail too. Main thread only.
+/// of the path fail too, unless the bundle was still being downloaded. Main thread only.
 class Assets : public Component {
 public:
     using Completion = Callback<Asset&>;

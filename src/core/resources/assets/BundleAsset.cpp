@@ -8,6 +8,16 @@ namespace AB {
 void BundleAsset::Initialize() {
     if (!HasBundle()) return;
     request = Bundles::Load(bundlePath);
+    LoadFromBundle();
+}
+
+void BundleAsset::Load() {
+    Asset::Load();
+    if (isTooEarly_ && request && request->isDone()) LoadFromBundle();
+}
+
+void BundleAsset::LoadFromBundle() {
+    isTooEarly_ = !request->isDone();
     asset = request->LoadAsset(assetPath, assetType);
 }
 

@@ -12,11 +12,18 @@ public:
     std::shared_ptr<Bundle> request;
 
     void Initialize() override;
+    /// Loads the asset if the bundle was still being downloaded at the last attempt.
+    void Load() override;
 
 protected:
     /// Returns false and logs an error if the asset has no bundle.
     bool HasBundle() const;
     void OnDispose() override;
+
+private:
+    void LoadFromBundle();
+
+    bool isTooEarly_ = false;
 };
 
 /// An entry of the asset cache whose asset is loaded in the background. Call `isDone` repeatedly, because only these
