@@ -9,6 +9,7 @@
 #include "core/resources/web/WebAssetText.h"
 #include "core/resources/web/WebAssetTexture.h"
 #include "core/resources/web/WebAssets.h"
+#include "engine/content/Content.h"
 #include "engine/graphics/assets/Material.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Templates.h"
@@ -27,7 +28,10 @@ void WarnIfSlow(const Stopwatch& load, std::string_view pattern, const std::stri
     if (milliseconds > ResourceMgr::WARNING_LOAD_USE_TIME) Log::Warning(Format(pattern, milliseconds, path));
 }
 
-Ref<Object> HandOut(Ref<Object> cached, const ObjectType& type) {
+Ref<Object> HandOut(const AB::Asset& entry, const ObjectType& type) {
+    // The first load may have requested another type, for example the texture of a sprite.
+    const bool hasOtherType = entry.asset && !type.matches(*entry.asset);
+    const Ref<Object> cached = hasOtherType ? Content::Load(entry.assetPath, &type) : entry.asset;
     const Ref<SceneObject> stored = cached.As<SceneObject>();
     if (!stored) return cached;
     return type.id == typeid(SceneObject) ? Templates::Copy(*stored) : cached;
@@ -43,9 +47,9 @@ Callback<Ref<T>> WithPath(const std::string& path, Callback<const std::string&, 
 Ref<Object> ResourceMgr::Load(const ObjectType& type, const std::string& path, bool fixExt) {
     if (!IsGiven(path, type)) return {};
     const Stopwatch load;
-    const Ref<Object> cached = AB::Assets::LoadAssetT(&type, path, {}, /*asyncMode=*/false, fixExt)->asset;
+    const Handle entry = AB::Assets::LoadAssetT(&type, path, {}, /*asyncMode=*/false, fixExt);
     WarnIfSlow(load, "[Load Res Sync] Load Use Time {0} -> {1}", path);
-    return HandOut(cached, type);
+    return HandOut(*entry, type);
 }
 
 ResourceMgr::Handle ResourceMgr::LoadAsync(const ObjectType& type, const std::string& path,
@@ -53,7 +57,7 @@ ResourceMgr::Handle ResourceMgr::LoadAsync(const ObjectType& type, const std::st
     if (!IsGiven(path, type)) return nullptr;
     const auto complete = [type = &type, path, onOver, load = Stopwatch()](AB::Asset& entry) {
         WarnIfSlow(load, "Load Use Time {0} -> {1}", path);
-        onOver(HandOut(entry.asset, *type));
+        onOver(HandOut(entry, *type));
     };
     return AB::Assets::LoadAssetT(&type, path, complete, /*asyncMode=*/true, fixExt);
 }

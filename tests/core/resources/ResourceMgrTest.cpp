@@ -88,6 +88,13 @@ TEST_F(Resources, AnImageShowsThePictureOfATextureOrTemplateAndIgnoresOtherAsset
     }
 }
 
+TEST_F(Resources, APictureIsATextureAndASprite) {
+    for (int load = 0; load < 2; ++load) {
+        EXPECT_EQ(ResourceMgr::LoadTexture("Assets/Dot.png")->Width(), 3);
+        EXPECT_EQ(ResourceMgr::LoadSprite("Assets/Dot.png")->Size().x, 3);
+    }
+}
+
 TEST_F(Resources, AnImageThatIsDestroyedDuringItsLoadIsLogged) {
     const auto image = SceneObject::Create("Icon")->AddComponent<Image>();
     ResourceMgr::LoadImage(image, "Assets/Dot.png", /*asyncMode=*/true);
