@@ -7,10 +7,7 @@
 
 namespace Qelt::Chat {
 
-void ConnectionMgr::Init(bool autoReconnect) {
-    autoReconnect_ = autoReconnect;
-    Reset();
-}
+void ConnectionMgr::Init(bool autoReconnect) { autoReconnect_ = autoReconnect; }
 
 void ConnectionMgr::Reset() {
     isOnline_ = false;
