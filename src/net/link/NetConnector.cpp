@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/Guard.h"
 #include "core/BuildConfig.h"
 #include "core/log/D.h"
 #include "core/tasks/ThreadMgr.h"
@@ -36,7 +37,7 @@ bool NetConnector::Start(const std::function<void(const std::string& serverKey)>
     try {
         connect(ConfigKeys::kServerPublicKey.Get());
     } catch (const std::exception& refusal) {
-        onConnectResult_.Invoke(SocketError::NotConnected);
+        Notify(onConnectResult_, SocketError::NotConnected);
         D::Warning("发起服务器连接失败, Exception: {0}", refusal.what());
         return false;
     }
@@ -88,7 +89,7 @@ void NetConnector::HandleConnected(bool connected) {
     ThreadMgr::RunInMainThread([self = shared_from_this(), connection = Connection()] {
         // If a newer connection has replaced `connection`, do not report the success of the old connection.
         const ConnectionPtr current = self->Connection();
-        if (!current || current == connection) self->onConnectResult_.Invoke(SocketError::Success);
+        if (!current || current == connection) self->Notify(self->onConnectResult_, SocketError::Success);
     });
 }
 
@@ -102,7 +103,19 @@ void NetConnector::Handle(Bytes message) {
 void NetConnector::HandleDisconnected() {
     ExchangeConnection(nullptr);
     ThreadMgr::RunInMainThread(
-        [self = shared_from_this()] { self->onDisconnected_.Invoke(SocketError::Disconnecting); });
+        [self = shared_from_this()] { self->Notify(self->onDisconnected_, SocketError::Disconnecting); });
+}
+
+void NetConnector::Register(Listeners& listeners, Callback<SocketError> callback) {
+    const std::lock_guard lock(listenersLock_);
+    listeners.push_back(std::move(callback));
+}
+
+void NetConnector::Notify(const Listeners& listeners, SocketError result) const {
+    std::unique_lock lock(listenersLock_);
+    const Listeners current = listeners;
+    lock.unlock();
+    for (const Callback<SocketError>& listener : current) Guard([&] { listener(result); });
 }
 
 NetConnector::ConnectionPtr NetConnector::Connection() const {

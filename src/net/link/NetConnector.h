@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/object/CallbackList.h"
+#include "engine/object/Callback.h"
 #include "net/link/SocketError.h"
 #include "net/socket/IPAddress.h"
 #include "net/transport/IHandlerMessage.h"
@@ -27,11 +27,11 @@ public:
     const std::string& Name() const { return name_; }
 
     /// Calls `callback` with `Success` after the key exchange, or with `NotConnected` if a connect cannot start. If the
-    /// connect fails later, does not call `callback`, but `IsConnecting` becomes false.
-    void RegisterConnectResult(Callback<SocketError> callback) { onConnectResult_.Add(std::move(callback)); }
+    /// connect fails later, does not call `callback`, but `IsConnecting` becomes false. Thread-safe.
+    void RegisterConnectResult(Callback<SocketError> callback) { Register(onConnectResult_, std::move(callback)); }
 
-    /// Calls `callback` with `Disconnecting` after either side has closed the connection.
-    void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
+    /// Calls `callback` with `Disconnecting` after either side has closed the connection. Thread-safe.
+    void RegisterDisconnected(Callback<SocketError> callback) { Register(onDisconnected_, std::move(callback)); }
 
     /// Begins to connect, which closes the previous connection. If the connect cannot start, calls the callbacks of
     /// `RegisterConnectResult` and returns false. Blocks while a host name is resolved.
@@ -63,16 +63,20 @@ public:
 
 private:
     using ConnectionPtr = std::shared_ptr<Net::Common::IConnection>;
+    using Listeners = std::vector<Callback<SocketError>>;
 
     explicit NetConnector(std::string name);
 
     bool Start(const std::function<void(const std::string& serverKey)>& connect);
+    void Register(Listeners& listeners, Callback<SocketError> callback);
+    void Notify(const Listeners& listeners, SocketError result) const;
     ConnectionPtr Connection() const;
     ConnectionPtr ExchangeConnection(ConnectionPtr connection);
 
     const std::string name_;
-    CallbackList<SocketError> onConnectResult_;
-    CallbackList<SocketError> onDisconnected_;
+    mutable std::mutex listenersLock_;
+    Listeners onConnectResult_;
+    Listeners onDisconnected_;
     std::unique_ptr<Net::Tcp::Client::TCPClient> client_;
     bool isConnectRequested_ = false;
     mutable std::mutex connectionLock_;
