@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Guard.h"
 #include "base/SetIfNew.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
@@ -64,19 +65,21 @@ void PushMgr::OnApplicationPaused(bool paused) {
 
 void PushMgr::RemoveDue(bool show) {
     if (scheduled_.empty()) return;
-    const auto isDue = [now = DateTime{Time::LocalTicks()}](const GameNotification& notification) {
-        return notification.deliveryTime <= now;
-    };
-    for (const GameNotification& notification : scheduled_) {
-        if (!show || !isDue(notification)) continue;
+    std::vector<GameNotification> due;
+    std::erase_if(scheduled_, [&due, now = DateTime{Time::LocalTicks()}](const GameNotification& notification) {
+        if (notification.deliveryTime > now) return false;
+        due.push_back(notification);
+        return true;
+    });
+    if (!show) return;
+    for (const GameNotification& notification : due) {
         shownIds_.insert(notification.id);
-        NotificationService::Current().Show(notification);
+        Guard([&] { NotificationService::Current().Show(notification); });
     }
-    std::erase_if(scheduled_, isDue);
 }
 
 void PushMgr::DismissAll() {
-    for (const int id : std::exchange(shownIds_, {})) NotificationService::Current().Dismiss(id);
+    for (const int id : std::exchange(shownIds_, {})) Guard([&] { NotificationService::Current().Dismiss(id); });
 }
 
 }  // namespace Wn3

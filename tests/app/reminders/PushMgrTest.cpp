@@ -21,6 +21,7 @@ protected:
         explicit NotingService(std::vector<std::string>& notes) : notes_(notes) {}
         bool IsAvailable() override { return true; }
         void Show(const Wn3::GameNotification& shown) override {
+            if (shown.title == "broken") throw std::runtime_error("broken service");
             notes_.push_back(Format("{0} {1} {2} {3}", shown.id, shown.title, shown.group, shown.largeIcon));
         }
         void Dismiss(int id) override { notes_.push_back(Format("dismiss {0}", id)); }
@@ -72,6 +73,17 @@ TEST_F(PushMgrTest, TheSameIdReplacesANotificationInTheBackgroundButNotInFront) 
     Pass(10);
 
     EXPECT_THAT(notes, ElementsAre("1 first Wn3_Channel icon_0", "2 replacing Wn3_Channel chest"));
+}
+
+TEST_F(PushMgrTest, ANotificationThatCannotBeShownDoesNotAffectTheOthers) {
+    NoteWhatIsShown();
+    push.Init();
+    for (const char* title : {"first", "broken", "last"}) Schedule(static_cast<int>(title[0]), title, 5);
+    Application::SetPaused(true);
+    Pass(10);
+    Pass(10);
+
+    EXPECT_THAT(notes, ElementsAre(testing::HasSubstr("first"), testing::HasSubstr("last")));
 }
 
 TEST_F(PushMgrTest, CancellingAndSwitchingOffRemoveShownAndScheduledNotifications) {
