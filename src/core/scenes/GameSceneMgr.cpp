@@ -26,9 +26,9 @@ struct SceneSwitch {
 Immortal<SceneSwitch> gSceneSwitch;
 
 bool WarnIfLoading(const std::string& sceneName) {
-    if (gSceneSwitch->isLoading)
-        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);
-    return gSceneSwitch->isLoading;
+    if (!GameSceneMgr::IsLoading()) return false;
+    D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);
+    return true;
 }
 
 /// Returns the error; an empty text on success.
@@ -80,6 +80,8 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
                              SceneMode mode) {
     SceneSwitch& state = *gSceneSwitch;
     if (WarnIfLoading(sceneName)) return false;
+    // Cancel a load whose task was stopped.
+    state.load = nullptr;
     if (sceneName.empty()) {
         D::Error("LoadScene: the scene has no name");
         return false;
@@ -95,7 +97,8 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
     return true;
 }
 
-bool GameSceneMgr::IsLoading() { return gSceneSwitch->isLoading; }
+// `CoroutineMgr::StopAllCoroutines` may have stopped the load.
+bool GameSceneMgr::IsLoading() { return gSceneSwitch->isLoading && CoroutineMgr::HasCoroutine(kTaskName); }
 float GameSceneMgr::LoadingProgress() { return gSceneSwitch->progress; }
 const std::string& GameSceneMgr::CurrentLevelScene() { return gSceneSwitch->current; }
 const std::string& GameSceneMgr::TargetLevelScene() { return gSceneSwitch->target; }

@@ -1,6 +1,7 @@
 #include "core/scenes/GameSceneMgr.h"
 
 #include "base/Format.h"
+#include "core/tasks/CoroutineMgr.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -79,13 +80,16 @@ TEST_F(GameSceneMgrTest, AListenerMayLoadTheNextScene) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(GameSceneMgrTest, AfterAnInitTheCancelledSceneReplacesNothing) {
-    GameSceneMgr::LoadScene("Lawn", SceneLoading::InBackground, "", SceneMode::Single);
-    GameSceneMgr::Init();
-    Load("Desert", SceneLoading::AtOnce);
-    RunSeconds(1);
-    EXPECT_TRUE(Scenes::Find("Sand") && !Scenes::Find("Grass"));
-    EXPECT_EQ(GameSceneMgr::CurrentLevelScene(), "Desert");
+TEST_F(GameSceneMgrTest, ACancelledSceneReplacesNothing) {
+    void (*const cancels[])() = {GameSceneMgr::Init, Qelt::CoroutineMgr::StopAllCoroutines};
+    for (const auto cancel : cancels) {
+        GameSceneMgr::LoadScene("Lawn", SceneLoading::InBackground, "", SceneMode::Single);
+        cancel();
+        EXPECT_TRUE(Load("Desert", SceneLoading::AtOnce));
+        RunSeconds(1);
+        EXPECT_TRUE(Scenes::Find("Sand") && !Scenes::Find("Grass"));
+        EXPECT_EQ(GameSceneMgr::CurrentLevelScene(), "Desert");
+    }
 }
 
 TEST_F(GameSceneMgrTest, ALoadStartedByAStartListenerContinues) {
