@@ -85,10 +85,8 @@ TEST_F(SDKMgrTest, AfterAnExceptionTheRemainingActionsRunInTheNextFrame) {
 }
 
 TEST_F(SDKMgrTest, ActionsQueuedByAnotherThreadDuringAnUpdateRunInTheNextOne) {
-    std::thread producer;
-    Queue([&] { producer = std::thread([&] { Queue([&] { calls.push_back(OnMainThread() ? "main" : "other"); }); }); });
+    Queue([&] { std::thread([&] { Queue([&] { calls.push_back(OnMainThread() ? "main" : "other"); }); }).join(); });
     SDKMgr::Update();
-    producer.join();
     EXPECT_THAT(calls, ElementsAre());
     SDKMgr::Update();
     EXPECT_THAT(calls, ElementsAre("main"));

@@ -4,7 +4,9 @@
 #include <utility>
 
 #include "base/ActionQueue.h"
+#include "base/Guard.h"
 #include "base/Immortal.h"
+#include "base/Log.h"
 #include "core/log/D.h"
 #include "engine/device/AndroidBridge.h"
 #include "engine/device/Device.h"
@@ -19,15 +21,27 @@ struct ModuleState {
     std::vector<SDKBase*> modules;
     Ref<SceneObject> root;
     ActionQueue actions;
-    /// Protected by `drainLock`.
-    std::vector<SDKAction> forNextDrain;
 
-    /// `SDKMgr::Update` holds this lock while it runs the actions. During this time, other threads cannot add actions.
-    /// Otherwise, `SDKMgr::Update` might never finish.
-    std::recursive_mutex drainLock;
+    /// Protects the next two fields. Not held while an action runs, because the action may wait for a thread that adds
+    /// an action.
+    std::mutex drainLock;
+    /// True while `SDKMgr::Update` runs the actions. Other threads then add to `forNextDrain`. Otherwise,
+    /// `SDKMgr::Update` might never finish.
+    bool isDraining = false;
+    std::vector<SDKAction> forNextDrain;
 };
 
 Immortal<ModuleState> gModules;
+
+void Queue(SDKAction action) {
+    gModules->actions.Add([action = std::move(action)] { action.Run(); });
+}
+
+void SetDraining(bool isDraining) {
+    const std::lock_guard lock(gModules->drainLock);
+    gModules->isDraining = isDraining;
+    for (SDKAction& action : std::exchange(gModules->forNextDrain, {})) Queue(std::move(action));
+}
 
 /// Calls `visit` for each module. Modules may be registered and unregistered during the call.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {
@@ -88,9 +102,11 @@ bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(gModules->modul
 
 void SDKMgr::Update() {
     ForEachModule(&SDKBase::SDKUpdate);
-    const std::lock_guard lock(gModules->drainLock);
-    for (SDKAction& action : std::exchange(gModules->forNextDrain, {})) RunOnMainThread(std::move(action));
-    while (gModules->actions.RunNext()) continue;
+    SetDraining(true);
+    Guard([] {
+        while (gModules->actions.RunNext()) continue;
+    });
+    SetDraining(false);
 }
 
 void SDKMgr::AppFocusChange(bool isFocus) {
@@ -107,12 +123,13 @@ void SDKMgr::Release() {
 }
 
 void SDKMgr::RunOnMainThread(SDKAction action) {
-    const std::lock_guard lock(gModules->drainLock);
-    gModules->actions.Add([action = std::move(action)] { action.Run(); });
+    if (!OnMainThread()) return RunInNextDrain(std::move(action));
+    Queue(std::move(action));
 }
 
 void SDKMgr::RunInNextDrain(SDKAction action) {
     const std::lock_guard lock(gModules->drainLock);
+    if (!gModules->isDraining) return Queue(std::move(action));
     gModules->forNextDrain.push_back(std::move(action));
 }
 

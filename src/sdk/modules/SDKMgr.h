@@ -24,7 +24,7 @@ public:
     static bool RegisterSDK(SDKBase& baseSDK);
     static bool UnRegisterSDK(SDKBase& baseSDK);
 
-    /// Updates the modules and runs the queued actions, including those that `RunOnMainThread` adds during the call. If
+    /// Updates the modules and runs the queued actions, including those that the actions add with `RunOnMainThread`. If
     /// an action throws, the remaining actions run at the next call.
     static void Update();
     static void AppFocusChange(bool isFocus);
@@ -32,7 +32,8 @@ public:
     /// Releases the modules in reverse order. Modules may unregister themselves during the call.
     static void Release();
 
-    /// Thread-safe. On another thread, blocks while the main thread runs the queued actions.
+    /// Thread-safe. If another thread adds an action while `Update` runs the queue, the action waits until the next
+    /// `Update`.
     static void RunOnMainThread(SDKAction action);
     /// Like `RunOnMainThread`, but an action that is added while the queue is processed waits until the next `Update`.
     /// So an action that adds itself again cannot keep `Update` busy forever.
