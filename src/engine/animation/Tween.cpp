@@ -58,7 +58,7 @@ struct Tween::Motion {
     void Show(float elapsed) {
         apply(ease(elapsed >= seconds ? 1 : elapsed / seconds));
         ShowParts(elapsed);
-        if (IsRunning()) updated();
+        if (IsRunning()) Guard(updated);
     }
 
     void ShowParts(float elapsed) {
@@ -69,7 +69,7 @@ struct Tween::Motion {
             const bool ends = elapsed >= part.at + motion.seconds;
             parts[index].hasEnded = ends;
             motion.Show(ends ? motion.seconds : elapsed - part.at);
-            if (ends && motion.IsRunning()) motion.completed();
+            if (ends && motion.IsRunning()) Guard(motion.completed);
         }
     }
 

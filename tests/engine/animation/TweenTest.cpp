@@ -94,6 +94,17 @@ TEST_F(TweenTest, TweensThatAreStoppedDuringTheirLastStepDoNotComplete) {
     EXPECT_EQ(completions, 0);
 }
 
+TEST_F(TweenTest, ASequenceCompletesAlthoughTheCallbacksOfItsPartsThrow) {
+    const auto fail = [] { throw std::runtime_error("broken callback"); };
+    Tween::Sequence(coin)
+        .Append(Tween::MoveLocal(coin, {1, 0, 0}, 0.5f).WhenUpdated(fail).WhenCompleted(fail))
+        .Append(Tween::MoveLocal(coin, {2, 0, 0}, 0.5f))
+        .WhenCompleted([&] { ++completions; });
+    RunSeconds(1.1);
+    EXPECT_EQ(coin->LocalPosition().x, 2);
+    EXPECT_EQ(completions, 1);
+}
+
 TEST_F(TweenTest, TweensWithoutDurationCompleteInTheirFirstStep) {
     for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{5, 0, 0}}, 0)})
         tween.WhenCompleted([&] { ++completions; });
