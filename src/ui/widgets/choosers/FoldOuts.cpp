@@ -58,8 +58,9 @@ void QeltToggleExpand::Describe(Fields& fields) {
 }
 
 void QeltToggleExpand::RefreshControlChilds(bool isOn) {
-    for (const Ref<UiRect>& child : ControlChildsOn) child->Owner().SetActive(isOn);
-    for (const Ref<UiRect>& child : ControlChildsOff) child->Owner().SetActive(!isOn);
+    // The children's components may change the lists.
+    for (const Ref<UiRect>& child : std::vector(ControlChildsOn)) child->Owner().SetActive(isOn);
+    for (const Ref<UiRect>& child : std::vector(ControlChildsOff)) child->Owner().SetActive(!isOn);
 }
 
 }  // namespace Qelt::UI
