@@ -119,6 +119,8 @@ TEST_F(ButtonBehavioursTest, ADisabledButtonIgnoresPressesAndNotifiesItsDescenda
     button->SetInteractable(true);
     EXPECT_THAT(heard, ElementsAre(false));
     EXPECT_EQ(late->GetComponent<Text>()->GetColor(), Color::White());
+    button->Owner().Find("Label")->SetActive(true);
+    EXPECT_EQ(At<Text>("Ok/Label")->GetColor(), Color::White());
 }
 
 TEST_F(ButtonBehavioursTest, AToggleHidesItsConnectedObjectWhileItIsOn) {

@@ -34,8 +34,10 @@ void StatefulText::OnAncestorButtonScaleInteractionChanged(bool isInteractive) {
 
 void StatefulText::WhenEnabled() {
     QeltText::WhenEnabled();
-    if (const auto button = ButtonScale::Above(Owner()))
+    if (const auto button = ButtonScale::Above(Owner())) {
         button->buttonInteractiveChanged.Add(Bind(this, &StatefulText::OnAncestorButtonScaleInteractionChanged));
+        OnAncestorButtonScaleInteractionChanged(button->Interactable());
+    }
 }
 
 void StatefulText::FirstFrame() {
