@@ -18,8 +18,14 @@ public:
     void WhenDragged(const PointerEvent& event) override;
     void WhenDragEnded(const PointerEvent& event) override;
 
+protected:
+    void WhenDisabled() override;
+
 private:
     void ForwardToParent(void (DragHandler::*step)(const PointerEvent&), const PointerEvent& event);
+
+    /// The latest event of the finger that drags the area. A later finger replaces an earlier one.
+    std::optional<PointerEvent> drag_;
 };
 
 }  // namespace Qelt::UI

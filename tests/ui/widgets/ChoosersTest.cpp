@@ -104,6 +104,20 @@ TEST_F(ChoosersTest, APageViewStopsAtAPageWhenItsFingerIsReleasedOrItIsDisabled)
     EXPECT_NEAR(place(), 0.5f, 0.001f);
 }
 
+TEST_F(ChoosersTest, APageViewStopsAtAPageWhenTheListUnderItsFingerIsHidden) {
+    ShowPages(3);
+    const Ref<SceneObject> list = Build(
+        R"({"components": {"UiRect": {"size": [400, 400]}, "Image": {}, "QeltScrollRect": {"handleDrag": false}}})",
+        canvas->Owner().Find("Book/Row")->Child(0));
+    Press({150, 200});
+    MoveTo({100, 200});
+    MoveTo({50, 200});
+    ASSERT_GT(At<ScrollArea>("Book")->NormalizedPosition().x, 0.1f);
+    list->SetActive(false);
+    RunSeconds(0.3);
+    EXPECT_NEAR(At<ScrollArea>("Book")->NormalizedPosition().x, 0, 0.001f);
+}
+
 TEST_F(ChoosersTest, APageViewWithoutPagesCanBeDragged) {
     ShowPages(0)->pageTo(0);
     Drag({380, 200}, {80, 200});
