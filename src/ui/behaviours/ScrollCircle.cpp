@@ -17,3 +17,8 @@ void ScrollCircle::WhenDragEnded(const PointerEvent& event) {
     velocity = Vector2::Zero();
     if (content) content->SetAnchoredPosition(Vector2::Zero());
 }
+
+void ScrollCircle::WhenDisabled() {
+    ScrollArea::WhenDisabled();
+    if (content) content->SetAnchoredPosition(Vector2::Zero());
+}

@@ -11,6 +11,7 @@ public:
 
 private:
     void FirstFrame() override { radius_ = GetRect().Size().x; }
+    void WhenDisabled() override;
 
     float radius_ = 0;
 };
