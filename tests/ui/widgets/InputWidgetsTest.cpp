@@ -2,6 +2,7 @@
 #include "base/Strings.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/ScreenDevice.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/controls/ScrollArea.h"
 #include "tests/support/TypingTest.h"
 #include "ui/widgets/text/ChatViewAdaptMobileKeyBoard.h"
@@ -115,6 +116,17 @@ TEST_F(InputWidgetsTest, APanelShrinksAboveTheKeyboardWhileTheFieldHasTheFocus) 
     EXPECT_FLOAT_EQ(PanelRect().OffsetMin().y, 512);
     Strike(Key::Return);
     EXPECT_EQ(PanelRect().Size(), Screen::Size());
+}
+
+TEST_F(InputWidgetsTest, APanelStaysAboveTheKeyboardForItsNextFieldUntilThatIsHidden) {
+    AddKeyboardMover()->m_ChangRectSize = true;
+    const Ref<SceneObject> next = Templates::Copy(field->Owner(), panel);
+    RunFrame();
+    next->GetComponent<InputField>()->Focus();
+    RunFrame();
+    EXPECT_FLOAT_EQ(PanelRect().OffsetMin().y, 512);
+    next->SetActive(false);
+    EXPECT_EQ(PanelRect().OffsetMin(), Vector2());
 }
 
 TEST_F(InputWidgetsTest, AChatPanelMovesUpWhileItsFieldIsEdited) {

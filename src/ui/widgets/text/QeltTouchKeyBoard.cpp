@@ -1,5 +1,6 @@
 #include "ui/widgets/text/QeltTouchKeyBoard.h"
 
+#include "base/Immortal.h"
 #include "base/SetIfNew.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
@@ -9,6 +10,9 @@ namespace Qelt::UI {
 namespace {
 
 constexpr float kReferenceHeight = 1080;
+
+/// The component that moved a panel last.
+Immortal<Ref<QeltTouchKeyBoard>> gLastMover;
 
 }  // namespace
 
@@ -44,7 +48,12 @@ void QeltTouchKeyBoard::LateInFrame() {
     }
 }
 
+void QeltTouchKeyBoard::WhenDisabled() {
+    if (SetIfNew(keyboardHeightRatio_, 0)) PutBack();
+}
+
 void QeltTouchKeyBoard::MakeRoom(float ratio) {
+    *gLastMover = this;
     if (m_ChangRectSize) {
         panel_->SetOffsets(originalOffsetMin_ + Vector2{0, ratio * originalHeight_}, panel_->OffsetMax());
     } else {
@@ -54,7 +63,12 @@ void QeltTouchKeyBoard::MakeRoom(float ratio) {
 
 Task QeltTouchKeyBoard::DelayedExecute() {
     co_await Wait::EndOfFrame();
-    if (!panel_) co_return;
+    PutBack();
+}
+
+void QeltTouchKeyBoard::PutBack() {
+    const Ref<QeltTouchKeyBoard> last = *gLastMover;
+    if (!panel_ || (last && last != this && last->m_MovePanel == m_MovePanel)) return;
     if (m_ChangRectSize) {
         panel_->SetOffsets(originalOffsetMin_, panel_->OffsetMax());
     } else {

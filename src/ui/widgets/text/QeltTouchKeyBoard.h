@@ -22,10 +22,13 @@ public:
 protected:
     void FirstFrame() override;
     void LateInFrame() override;
+    void WhenDisabled() override;
 
 private:
     void MakeRoom(float ratio);
     Task DelayedExecute();
+    /// Does nothing if another field has moved the panel later.
+    void PutBack();
 
     Ref<InputField> inputField_;
     Ref<UiRect> panel_;
