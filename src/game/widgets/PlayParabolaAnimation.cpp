@@ -68,6 +68,7 @@ void PlayParabolaAnimation::BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObjec
         if (IsYRandom) OffsetY = OffsetBetween(MinOffsetY, MaxOffsetY);
         if (IsZRandom) OffsetZ = OffsetBetween(MinOffsetZ, MaxOffsetZ);
     }
+    ++flights_;
     target_ = target;
     onComplete_ = std::move(onComplete);
     StartFly = delayed <= 0;
@@ -82,7 +83,9 @@ Task PlayParabolaAnimation::Delay() {
 
 Task PlayParabolaAnimation::Fly(Vector3 begin, Vector3 end, Callback<Ref<SceneObject>> onStart) {
     while (!StartFly) co_await Wait::NextFrame();
+    const int flight = flights_;
     onStart(Owner());
+    if (flight != flights_) co_return;
 
     Bezierd curve(begin, (end - begin) / 2 + Vector3{OffsetX, OffsetY, OffsetZ}, Vector3::Zero(), end);
     std::vector<Vector3> points;

@@ -55,5 +55,7 @@ private:
     Callback<> onComplete_;
     Ref<SceneObject> target_;
     Tween flight_;
+    /// The number of flights so far.
+    int flights_ = 0;
     bool isHoming_ = false;
 };
