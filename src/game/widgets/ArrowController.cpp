@@ -25,7 +25,7 @@ void ArrowController::SetArrowPosition() {
     const Vector2 edge = centre + inwards * radius;
 
     UiRect& arrow = *Owner().GetComponent<UiRect>();
-    arrow.SetSizeDifference({arrow.LocalRect().width, Distance(arrow.AnchoredPosition(), edge)});
+    arrow.SetSize(1, Distance(arrow.AnchoredPosition(), edge));
     const float angle = inwards == Vector2() ? 0 : GetAngleInY(inwards.x, inwards.y);
     Owner().SetLocalEulerAngles({0, 0, angle * Maths::kRadiansToDegrees});
 }
