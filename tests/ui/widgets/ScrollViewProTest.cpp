@@ -224,6 +224,25 @@ TEST_F(ScrollViewProTest, MoreInstancesKeepTheItemInFrontAndTheEndOfTheList) {
     EXPECT_NEAR(list->Angle(), 9 * -list->angleSpace(), 0.01f);
 }
 
+TEST_F(ScrollViewProTest, AListBeyondItsEndReturnsAlthoughItGetsMoreInstancesOrIsTouched) {
+    Make(10, R"("type": "List", "showNum": 5)");
+    Pull(200);
+    Release({530, 200});
+    RunSeconds(0.1);
+    ASSERT_GT(list->Angle(), 1);
+    list->SetShowNum(12);
+    RunSeconds(1);
+    EXPECT_EQ(list->Angle(), 0);
+
+    list->set_index(10);
+    list->SetMaxNum(1);
+    Press({300, 200});
+    MoveTo({330, 200});
+    Release({330, 200});
+    RunSeconds(1);
+    EXPECT_EQ(list->Angle(), 0);
+}
+
 TEST_F(ScrollViewProTest, AnEndlessListMovesInTheShorterDirection) {
     Make(10, R"("connectBeginEnd": true)");
     list->tweenToIndex(9, /*moveslow=*/false);

@@ -112,10 +112,14 @@ float ScrollViewPro::AngleOf(int index) const {
 
 void ScrollViewPro::SetShowNum(int count) {
     if (!SetIfNew(showNum_, count)) return;
-    const float itemsGoneBy = angle_ / angleSpace_;
+    const float formerSpace = angleSpace_;
     InitListData();
-    motion_.reset();
-    angle_ = itemsGoneBy * angleSpace_;
+    const auto rescale = [&](float& angle) { angle = angle / formerSpace * angleSpace_; };
+    rescale(angle_);
+    if (motion_) {
+        rescale(motion_->from);
+        rescale(motion_->to);
+    }
     set_angle(angle_);
 }
 

@@ -35,8 +35,10 @@ void ScrollViewPro::onDragStart(Ref<SceneObject>, const PointerEvent& event) {
     if (!enableDrag) return;
     dragPointer_ = event.pointerId;
     degreesPerSecond_ = 0;
-    isCompleteMove_ = false;
-    if (canMove) onStartMove.Invoke();
+    if (canMove) {
+        isCompleteMove_ = false;
+        onStartMove.Invoke();
+    }
     dragStartAngle_ = realAngle_;
     dragStartPoint_ = PointInWindow(event);
 }
@@ -57,9 +59,8 @@ int ScrollViewPro::IndexInFrontAt(float angle) const {
 }
 
 void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
-    if (!enableDrag || dragPointer_ != event.pointerId) return;
+    if (!enableDrag || !canMove || dragPointer_ != event.pointerId) return;
     isCompleteMove_ = true;
-    if (!canMove) return;
     const float pulled = dragStartAngle_ + DraggedAngle(event);
     tweenAngle({kTrailSeconds, Maths::Mix(WithinEnds(pulled), pulled, dragStopValue_), Method::EASE_OUT});
 }
@@ -67,9 +68,8 @@ void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
 void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     if (dragPointer_ != event.pointerId) return;
     dragPointer_.reset();
-    if (!enableDrag) return;
+    if (!enableDrag || !canMove) return;
     isCompleteMove_ = false;
-    if (!canMove) return;
 
     const auto isWithinEnds = [&](float angle) { return connectBeginEnd || (angle >= LowestAngle() && angle <= 0); };
     const float dragged = DraggedAngle(event);
