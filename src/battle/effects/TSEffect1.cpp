@@ -37,6 +37,11 @@ void TSEffect1::OnInit() {
         Scheduler::Start(ResetLater(), this);
     }
     rebound_.BeginFlight();
+    // A flight moves the parts of the effect. Save their start positions at the first use, and restore them later.
+    for (MoveTranInfo& path : MTList) {
+        const bool isPart = path.tran && path.tran != &Owner() && path.tran->IsWithin(Owner());
+        if (isPart && !path.SaveStartPos()) path.RevertStartPos();
+    }
     EffectMove().InitMove();
     relation_.OnLoadRelationRes();
     sound_.InitSound();

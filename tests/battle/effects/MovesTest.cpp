@@ -84,6 +84,20 @@ TEST_F(EffectMoves, ABezierMoveIsStraightOnlyForACloseTarget) {
     EXPECT_NEAR(Fly(shot).apex, 1, 0.01);
 }
 
+TEST_F(EffectMoves, APartOfAShotStartsAtTheShooterAtEachUse) {
+    for (const std::string fields : {R"("FlyType": "LINE")", R"("FlyType": "BEZIER", "BezierMinDis": 5)",
+                                     R"("FlyType": "BEZIER", "BezierMinDis": 0, "IsRebound": true)"}) {
+        const auto shot =
+            Make(fields + R"(, "MTList": [{"tran": "Arrow", "points": [[0, 1, 1]]}])", R"({"name": "Arrow"})");
+        for (int use = 0; use < 3; ++use) {
+            source->SetPosition({1.0f * use, 1, 0});
+            Launch(shot);
+            EXPECT_LT(Distance(shot->Owner().Find("Arrow")->Position(), source->Position()), 0.01f) << fields << use;
+            Fly(shot);
+        }
+    }
+}
+
 TEST_F(EffectMoves, AllBezierFunctionsReturnTheSamePoints) {
     using Bezier = TSEffectBezierMove;
     const Vector3 points[] = {{0, 0, 0}, {0, 4, 0}, {4, 4, 0}, {4, 0, 8}};
