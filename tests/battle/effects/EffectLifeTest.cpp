@@ -79,6 +79,27 @@ TEST_F(EffectLife, AReboundWorksAgainAfterAnInterruptedOne) {
     EXPECT_EQ(reports.size(), 2u);
 }
 
+TEST_F(EffectLife, ALandingMayStartTheNextFlight) {
+    for (const std::string fields : {R"("FlyType": "CURVE")", R"("FlyType": "BEZIER", "BezierMinDis": 5)",
+                                     R"("LimitDis": 2, "MTList": [{"tran": "A"}, {"tran": "B"}])"}) {
+        const auto shot = Make(fields, R"({"name": "A"}, {"name": "B"})");
+        int landings = 0;
+        const std::function<void()> launch = [&] {
+            // The second flight is too long for a straight Bezier move.
+            target->SetPosition({0, 1, landings == 1 ? 6.0f : 4.0f});
+            Launch(shot);
+            const auto land = [&](uint64_t, int, int, const auto&) {
+                if (++landings < 3) launch();
+            };
+            shot->EffectMoveEndCallBack().SetMoveEndCallBack(land, 7, kSingleSkill, unit);
+        };
+        launch();
+        RunSeconds(5);
+        EXPECT_EQ(landings, 3) << fields;
+        EXPECT_FALSE(IsShown(shot)) << fields;
+    }
+}
+
 TEST_F(EffectLife, ADelayedEndShowsOneHitEffectAndHidesTheProjectileLater) {
     Qelt::FrameUpdateMgr::Init();
     Qelt::NTimer::Init();

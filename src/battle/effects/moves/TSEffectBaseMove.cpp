@@ -32,6 +32,7 @@ void TSEffectBaseMove::OnSetStartPos(const Ref<TSEffect1>& effect, const Ref<Sce
 
 bool TSEffectBaseMove::InitMove() {
     TSEffect1& effect = Effect();
+    ++startCount_;
     tran = effect.Owner();
     effect.EffectTrailControl().OnEnableEffectTrail(false);
     IsDone = false;
@@ -113,11 +114,16 @@ bool TSEffectBaseMove::TouchesTarget() const {
 
 bool TSEffectBaseMove::IsNearTarget() const { return Distance(currPos, targetPos) < Effect().MaxCollideDis; }
 
-void TSEffectBaseMove::Arrive(int path) {
-    if (hasArrived_) return;
+bool TSEffectBaseMove::EndPath(int path, bool showRelation) const {
     TSEffect1& effect = Effect();
-    effect.EffectMoveEndCallBack().OnMoveEndCallBack(path, true);
-    if (effect.EffectRebound().CheckCanRebound()) return;
+    const int start = effect.EffectMove().startCount_;
+    effect.EffectMoveEndCallBack().OnMoveEndCallBack(path, showRelation);
+    return start == effect.EffectMove().startCount_ && !effect.EffectRebound().CheckCanRebound();
+}
+
+void TSEffectBaseMove::Arrive(int path) {
+    if (hasArrived_ || !EndPath(path, true)) return;
+    TSEffect1& effect = Effect();
     hasArrived_ = effect.DelayDestoryTime > 0;
     effect.EffectDelayDestoryControl().OnCollision();
 }

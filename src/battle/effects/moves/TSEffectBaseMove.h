@@ -65,6 +65,9 @@ protected:
     /// True if `currPos` is in the target's collider. Always false with `ignoreColliderBox`.
     bool TouchesTarget() const;
     bool IsNearTarget() const;
+    /// Calls the callback for the end of the path. Then starts the flight back, if there is one. Returns false if the
+    /// callback or the flight back has restarted the move.
+    bool EndPath(int path, bool showRelation) const;
     /// Calls the callback for the end of the path. Then starts the flight back, or hides the effect.
     void Arrive(int path);
 
@@ -73,6 +76,8 @@ protected:
 private:
     /// The effect has arrived and will be hidden. Prevents further reports of the same arrival.
     bool hasArrived_ = false;
+    /// The number of calls of `InitMove`.
+    int startCount_ = 0;
 };
 
 }  // namespace Game::Effect

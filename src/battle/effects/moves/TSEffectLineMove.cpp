@@ -79,9 +79,7 @@ void TSEffectLineMove::StepInFan(int index) {
 }
 
 void TSEffectLineMove::EndInFan(int index, bool showRelation) {
-    TSEffect1& effect = Effect();
-    effect.EffectMoveEndCallBack().OnMoveEndCallBack(index, showRelation);
-    if (!effect.EffectRebound().CheckCanRebound()) effect.OnHideGameObject(index);
+    if (EndPath(index, showRelation)) Effect().OnHideGameObject(index);
 }
 
 }  // namespace Game::Effect
