@@ -1,5 +1,6 @@
 #include "battle/effects/EffectEndings.h"
 
+#include "base/Guard.h"
 #include "battle/effects/EffectNumLimit.h"
 #include "battle/effects/TSEffect1.h"
 #include "battle/effects/moves/TSEffectBaseMove.h"
@@ -78,7 +79,7 @@ void TSEffectDestoryCallBack::DestoryCallBack() {
     // A callback may add callbacks or remove all of them.
     for (size_t index = 0, count = calls_.size(); index < std::min(count, calls_.size()); ++index) {
         const auto [action, parameter] = calls_[index];
-        action(parameter, effect);
+        Guard([&] { action(parameter, effect); });
     }
     calls_.clear();
 }
