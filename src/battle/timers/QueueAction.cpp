@@ -15,6 +15,10 @@ std::vector<std::shared_ptr<QueueCallBackData>>& QueueAction::Batches() {
     return *batches;
 }
 
+bool QueueAction::IsPending(const QueueCallBackData& batch) {
+    return std::ranges::any_of(Batches(), [&](const auto& pending) { return pending.get() == &batch; });
+}
+
 void QueueAction::RemoveCallback(int id) {
     std::erase_if(Batches(), [&](const auto& batch) { return batch->id == id; });
 }
@@ -22,7 +26,7 @@ void QueueAction::RemoveCallback(int id) {
 void QueueAction::Update() {
     // Iterate over a copy, since callbacks may add and remove batches.
     for (const auto& batch : std::vector(Batches())) {
-        if (std::ranges::count(Batches(), batch) == 0) continue;
+        if (!IsPending(*batch)) continue;
         bool isFinished = false;
         Guard([&] { isFinished = batch->Execute(); });
         if (isFinished) return RemoveCallback(batch->id);

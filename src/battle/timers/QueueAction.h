@@ -67,7 +67,8 @@ private:
                 auto call = std::move(calls.front());
                 calls.pop_front();
                 std::apply(fun, std::move(call));
-                if (watch.Seconds() >= duration) break;
+                // The call may have removed this batch.
+                if (!IsPending(*this) || watch.Seconds() >= duration) break;
             }
             return !fun || calls.empty();
         }
@@ -85,5 +86,6 @@ private:
         return nullptr;
     }
 
+    static bool IsPending(const QueueCallBackData& batch);
     static std::vector<std::shared_ptr<QueueCallBackData>>& Batches();
 };

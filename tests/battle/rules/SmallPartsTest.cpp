@@ -38,6 +38,18 @@ TEST_F(SmallPartsTest, TheQueueExecutesBatchesUntilOneHasFinished) {
     EXPECT_THAT(calls, ElementsAre("a1", "b1", "b2", "b3", "a2"));
 }
 
+TEST_F(SmallPartsTest, AQueuedCallbackMayRemoveItself) {
+    Callback<int> once;
+    once = [&](int) {
+        calls.push_back("once");
+        QueueAction::RemoveCallback(once);
+    };
+    for (const int number : {1, 2, 3}) QueueAction::AddCallback(once, {number}, /*duration=*/1);
+    QueueAction::AddCallback(NotingNumbers("next"), {1}, 0);
+    QueueAction::Update();
+    EXPECT_THAT(calls, ElementsAre("once", "next1"));
+}
+
 TEST_F(SmallPartsTest, ATickCallbackRunsOncePerPassFromTheNextPass) {
     const Callback<> late = Noting("late");
     Tick::AddUpdate([&] {
