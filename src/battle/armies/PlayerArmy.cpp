@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Guard.h"
 #include "battle/armies/BirthEffect.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/Practice.h"
@@ -70,7 +71,7 @@ void PlayerArmy::ArmyRecovery() {
     SpriteManager::I().RecoveryIdleSprite(SpriteCampEnum::CAMP_SELF);
     InitArmyFormation(/*isRecovery=*/true);
     ClearSpawnFlag();
-    EventMgr::FireEvent(TEventType::UpdateSelfSpriteCount);
+    Guard([] { EventMgr::FireEvent(TEventType::UpdateSelfSpriteCount); });
 }
 
 std::vector<Ref<TActor>> PlayerArmy::GetArmyActors() const {
@@ -87,7 +88,7 @@ void PlayerArmy::UpdateSpriteAliveCount() {
     aliveSpriteCount_ =
         std::ranges::count_if(GetArmyActors(), [](const Ref<TActor>& soldier) { return soldier->IsStanding(); });
     if (aliveSpriteCount_ == 0) FightManager::I().FightEnd(SpriteCampEnum::CAMP_ENEMY);
-    EventMgr::FireEvent(TEventType::UpdateSelfSpriteCount);
+    Guard([] { EventMgr::FireEvent(TEventType::UpdateSelfSpriteCount); });
 }
 
 Vector3 PlayerArmy::GetPlayerArmySoliderPos(int row, int col) {

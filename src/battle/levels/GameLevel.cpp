@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Format.h"
+#include "base/Guard.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/registry/SpriteFactory.h"
@@ -149,7 +150,7 @@ void GameLevel::RemoveSoldiers() {
 void GameLevel::ArmyRecovery() {
     RemoveSoldiers();
     InitGameLevel(GameLevelMgr::I().CurrentLevelFile(), /*isRecovery=*/true);
-    EventMgr::FireEvent(TEventType::UpdateEnemySpriteCount);
+    Guard([] { EventMgr::FireEvent(TEventType::UpdateEnemySpriteCount); });
 }
 
 void GameLevel::UpdateSpriteAliveCount() {
@@ -157,7 +158,7 @@ void GameLevel::UpdateSpriteAliveCount() {
     if (aliveSpriteCount_ == 0 && !actorList.empty()) {
         Game::Sprite::Fight::FightManager::I().FightEnd(SpriteCampEnum::CAMP_SELF);
     }
-    EventMgr::FireEvent(TEventType::UpdateEnemySpriteCount);
+    Guard([] { EventMgr::FireEvent(TEventType::UpdateEnemySpriteCount); });
 }
 
 float GameLevel::GetCurLevelDifficultFactor() {

@@ -1,5 +1,6 @@
 #include "battle/states/DieState.h"
 
+#include "base/Guard.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/registry/SpriteManager.h"
@@ -54,7 +55,7 @@ void DieState::OpenDieGetCoin() {
     const int coins = (levels.CurrentReward() - purse.levelGold) / unpaid;
     purse.levelGold += coins;
     ++purse.levelDieCount;
-    FloatCoins(actor->WorldPos(), coins);
+    Guard([&] { FloatCoins(actor->WorldPos(), coins); });
 }
 
 void DieState::OnDieAnimDone(const std::any& /*obj*/, Game::Effect::TSEffect1& /*effect*/) {

@@ -2,6 +2,7 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/navigation/NavigationAgent.h"
 #include "game/save/GameData.h"
+#include "net/events/EventMgr.h"
 #include "tests/battle/rules/BattleTest.h"
 
 namespace {
@@ -314,6 +315,19 @@ TEST_F(FightTest, DeadEnemiesShareTheGoldWhichIsPaidAfterTheCheering) {
     RunSeconds(0.2);
     EXPECT_EQ(game.LevelData().CurrGameLevel(), 2);
     EXPECT_EQ(game.CurrencyData().ResGold(), goldBefore + reward);
+}
+
+TEST_F(FightTest, AListenerThatThrowsDoesNotPreventTheNextFight) {
+    for (const auto event : {TEventType::UpdateSelfSpriteCount, TEventType::UpdateEnemySpriteCount}) {
+        EventMgr::RegisterEvent(event, Callback<>([] { throw std::runtime_error("a listener's mistake"); }), "test");
+    }
+    Deploy("3:112001", "1\n2,1");
+    for (int fight = 0; fight < 2; ++fight) {
+        ASSERT_TRUE(std::ranges::all_of(Enemies(), [](const Ref<TActor>& enemy) { return enemy->IsStanding(); }));
+        runner.Start(1);
+        EXPECT_EQ(runner.RunToEnd().winner, SpriteCampEnum::CAMP_SELF);
+        GameLevelMgr::I().GameLevelRecovery();
+    }
 }
 
 TEST_F(FightTest, AnEmptyBoardLosesOnlyWhenTheFightStarts) {

@@ -3,6 +3,7 @@
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/scene/FightingCamController.h"
+#include "battle/units/TActor.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
@@ -13,6 +14,7 @@
 #include "game/screens/level/UILevel.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/game/screens/ScreenTest.h"
+#include "ui/notices/GetResources.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/tools/UITools.h"
 
@@ -178,6 +180,14 @@ TEST_F(BattleScreenTest, AfterALoginDuringAFightOnlyTheMainMusicPlays) {
     Game::GamePlay::OpenHomeOnce();
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 0);
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
+}
+
+TEST_F(BattleScreenTest, TheFightEndsAlthoughTheWonCoinsCannotBeShown) {
+    StartFight();
+    UI::WndMgr::Get<UI::GetResources>()->gameObject()->Find("Root/CoinNum")->SetName("Renamed");
+    for (const Ref<TActor>& enemy : GameLevelMgr::I().gameLevel->actorList) enemy->StateComp().Die();
+    EXPECT_FALSE(FightManager::I().IsRunning());
+    log.Clear();
 }
 
 TEST_F(BattleScreenTest, AfterTheFightNothingSpawnsAndQuittingLosesTheVictory) {
