@@ -44,8 +44,9 @@ Task CommonSingleSkillInfo::DelayCalculateHurt(Ref<TActor> target) {
 
 void CommonSingleSkillInfo::Land(TActor& target) {
     if (target.Data->IsDie) return;
-    FightManager::I().CalculateHurt(actor, target);
+    // Play the sound first, because a listener may destroy this skill during the hit.
     PlayAttackEffectSound();
+    FightManager::I().CalculateHurt(actor, target);
 }
 
 void CommonGroupSkillInfo::SkillCalculateHurt(Ref<TActor> target) {
@@ -58,10 +59,12 @@ void CommonGroupSkillInfo::SkillCalculateHurt(Ref<TActor> target) {
 }
 
 Task CommonGroupSkillInfo::DelayCalculateHurt(Ref<TActor> target) {
+    const Ref<CommonGroupSkillInfo> self = this;
     co_await Wait::Seconds(skill->ImpactTime());
     while (!actor.Data->IsDie) {
         HitGroup(target);
-        if (currCaculateHurtCount_ >= skill->LastDmgCount()) break;
+        // A listener may have destroyed this skill.
+        if (!self || currCaculateHurtCount_ >= skill->LastDmgCount()) break;
         ++currCaculateHurtCount_;
         co_await Wait::Seconds(skill->LastDmgInterval());
     }

@@ -66,8 +66,9 @@ void GameLevelMgr::Dispose() {
 
 void GameLevelMgr::UpdateAliveSpriteCount(Ref<TActor> actor) {
     if (!actor) return;
-    if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF && playerArmy) playerArmy->UpdateSpriteAliveCount();
-    if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_ENEMY && gameLevel) gameLevel->UpdateSpriteAliveCount();
+    const SpriteCampEnum camp = actor->Data->SpriteCamp;
+    if (camp == SpriteCampEnum::CAMP_SELF && playerArmy) playerArmy->UpdateSpriteAliveCount();
+    if (camp == SpriteCampEnum::CAMP_ENEMY && gameLevel) gameLevel->UpdateSpriteAliveCount();
 }
 
 Vector3 GameLevelMgr::GetGameLevelSoliderPos(int row, int col) const {

@@ -330,6 +330,31 @@ TEST_F(FightTest, AListenerThatThrowsDoesNotPreventTheNextFight) {
     }
 }
 
+TEST_F(FightTest, TheNextPracticeMayBeginAtTheLastHit) {
+    int begun = 0;
+    const auto begin = [&] {
+        ++begun;
+        GameLevelMgr::I().InitPractice({.board = *ParseBoard("3:102001"), .levelText = "1\n2", .difficulty = 1});
+    };
+    for (const auto event : {TEventType::UpdateSelfSpriteCount, TEventType::UpdateEnemySpriteCount}) {
+        EventMgr::RegisterEvent(event, Callback<>(begin), "test");
+    }
+    for (const Kind kind : {Pan, Snip, Twang, Sizzle}) {
+        for (const bool playerWins : {true, false}) {
+            Duel(kind, SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f, kind);
+            TActor& winner = playerWins ? Player() : Enemy();
+            TActor& loser = playerWins ? Enemy() : Player();
+            loser.Data->SetAttribute(SpriteConfig::SPRITE_CURR_HP, 1);
+            begun = 0;
+            winner.FightComp().Attack(loser);
+            EXPECT_TRUE(Within(3, [&] { return begun > 0; })) << kind << playerWins;
+            RunSeconds(1);
+            EXPECT_EQ(begun, 1) << kind << playerWins;
+        }
+    }
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
 TEST_F(FightTest, AnEmptyBoardLosesOnlyWhenTheFightStarts) {
     Deploy("", "1\n1");
     GameLevelMgr::I().playerArmy->UpdateSpriteAliveCount();
