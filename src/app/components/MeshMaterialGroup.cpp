@@ -15,9 +15,7 @@ void MeshMaterialGroup::Describe(Fields& fields) {
 void MeshMaterialGroup::SetMaterialIndex(int value) {
     if (value < 0 || value >= std::ssize(materials)) return;
     index = value;
-    if (m_MeshRenderer) m_MeshRenderer->SetSharedMaterial(materials[value]);
+    if (const auto renderer = Owner().GetComponent<MeshRenderer>()) renderer->SetSharedMaterial(materials[value]);
 }
-
-void MeshMaterialGroup::WhenCreated() { m_MeshRenderer = Owner().GetComponent<MeshRenderer>(); }
 
 }  // namespace Wn3

@@ -16,10 +16,7 @@ public:
     void SetMaterialIndex(int value);
 
 private:
-    void WhenCreated() override;
-
     int index = 0;
-    Ref<MeshRenderer> m_MeshRenderer;
 };
 
 }  // namespace Wn3

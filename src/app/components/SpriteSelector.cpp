@@ -26,10 +26,9 @@ void SpriteSelector::SetRotation(Quaternion rotation) {
     }));
 }
 
-void SpriteSelector::WhenCreated() { m_SpriteRenderer = Owner().GetComponent<SpriteRenderer>(); }
-
 void SpriteSelector::ShowSprite(int number) {
-    if (m_SpriteRenderer && number >= 0 && number < std::ssize(sprites)) m_SpriteRenderer->sprite = sprites[number];
+    const auto renderer = Owner().GetComponent<SpriteRenderer>();
+    if (renderer && number >= 0 && number < std::ssize(sprites)) renderer->sprite = sprites[number];
 }
 
 }  // namespace Wn3

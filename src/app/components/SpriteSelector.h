@@ -20,11 +20,9 @@ public:
     void SetRotation(Quaternion rotation);
 
 private:
-    void WhenCreated() override;
     void ShowSprite(int number);
 
     int index = 0;
-    Ref<SpriteRenderer> m_SpriteRenderer;
 };
 
 }  // namespace Wn3
