@@ -6,15 +6,15 @@
 REGISTER_TYPE(ActorMotion);
 
 void ActorMotion::SetMoveDirection(float x, float z) {
-    if (!baseAnimator_) return;
     moveDirection_ = {x, z};
+    if (!baseAnimator_) return;
     baseAnimator_->SetParameter("move_dir_x", x);
     baseAnimator_->SetParameter("move_dir_z", z);
 }
 
 void ActorMotion::SetFireDirection(float x, float z) {
-    if (!gunAnimator_) return;
     fireDirection_ = {x, z};
+    if (!gunAnimator_) return;
     gunAnimator_->SetParameter("fire_dir_x", x);
     gunAnimator_->SetParameter("fire_dir_z", z);
 }

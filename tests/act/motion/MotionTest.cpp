@@ -117,4 +117,13 @@ TEST_F(Motions, ActorMotionSetsTheDirectionsOfBaseAndGun) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::ElementsAre(testing::HasSubstr("base")));
 }
 
+TEST_F(Motions, ActorMotionKeepsTheDirectionsThatAreSetBeforeItsObjectIsActive) {
+    const auto cart = Build(R"({"active": false, "components": {"StateAnimator": {}, "ActorMotion": {}}})");
+    cart->GetComponent<ActorMotion>()->SetMoveDirection(0.5f, 1);
+    cart->GetComponent<ActorMotion>()->SetFireDirection(-0.5f, 1);
+    cart->SetActive(true);
+    EXPECT_EQ(cart->GetComponent<StateAnimator>()->Parameter("move_dir_x"), 0.5f);
+    EXPECT_EQ(cart->GetComponent<StateAnimator>()->Parameter("fire_dir_x"), -0.5f);
+}
+
 }  // namespace
