@@ -8,14 +8,17 @@ REGISTER_TYPE(TriggerHandler);
 void TriggerHandler::Describe(Fields& fields) { fields.Field("useTriggerType", &TriggerHandler::useTriggerType); }
 
 void TriggerHandler::SetBoxColliderSize(float x, float y, float z) {
+    AddShapes();
     if (const auto box = Owner().GetComponent<BoxCollider>()) box->size = {x, y, z};
 }
 
 void TriggerHandler::SetCapsuleColliderRadius(float radius) {
+    AddShapes();
     if (const auto capsule = Owner().GetComponent<CapsuleCollider>()) capsule->radius = radius;
 }
 
 void TriggerHandler::SetCapsuleColliderHeight(float height) {
+    AddShapes();
     if (const auto capsule = Owner().GetComponent<CapsuleCollider>()) capsule->height = height;
 }
 
@@ -27,6 +30,7 @@ void TriggerHandler::SetUseTriggerType(int triggerType) {
 }
 
 void TriggerHandler::SetColliderEnable(bool enable) {
+    AddShapes();
     const auto set = [&](Ref<Collider> shape, int bit) {
         if (shape && (!enable || (useTriggerType & bit) != 0)) shape->SetEnabled(enable);
     };
@@ -47,7 +51,8 @@ void TriggerHandler::AddShape() {
     shape->left.Add(Bind(this, &TriggerHandler::OnExit));
 }
 
-void TriggerHandler::WhenCreated() {
+void TriggerHandler::AddShapes() {
+    if (std::exchange(hasAddedShapes_, true)) return;
     AddShape<CapsuleCollider>();
     AddShape<BoxCollider>();
 }

@@ -6,8 +6,8 @@
 class Collider;
 
 /// Calls the callbacks when another object enters, stays in or leaves the trigger of this component's scene object. The
-/// trigger is a capsule or a box, selected by `SetUseTriggerType`. When the component is created, it adds a disabled
-/// capsule collider and a disabled box collider, unless the object already has them.
+/// trigger is a capsule or a box, selected by `SetUseTriggerType`. When the component is created or set up, it adds a
+/// disabled capsule collider and a disabled box collider, unless the object already has them.
 class TriggerHandler final : public Component {
 public:
     // The bits of `useTriggerType`.
@@ -34,11 +34,15 @@ public:
     void SetColliderEnable(bool enable);
 
 private:
-    void WhenCreated() override;
+    void WhenCreated() override { AddShapes(); }
+    /// Does nothing after the first call, so that a destroyed shape is not added again.
+    void AddShapes();
     template <class Shape>
     void AddShape();
 
     void OnEnter(Ref<Collider> other) const;
     void OnStay(Ref<Collider> other) const;
     void OnExit(Ref<Collider> other) const;
+
+    bool hasAddedShapes_ = false;
 };

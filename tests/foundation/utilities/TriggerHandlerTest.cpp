@@ -48,6 +48,18 @@ TEST_F(TriggerHandlerTest, ChoosingAShapeDestroysTheOther) {
     }
 }
 
+TEST_F(TriggerHandlerTest, ATriggerCanBeSetUpBeforeItsObjectIsActive) {
+    gate->SetActive(false);
+    int visitors = 0;
+    SceneObjectWrap::SetOnTriggerEnter(gate, [&](Ref<SceneObject>) { ++visitors; });
+    SceneObjectWrap::SetTriggerBoxColliderSize(gate, 4, 4, 4);
+    RunFrame();
+    gate->SetActive(true);
+    RunFrames(2);
+    EXPECT_EQ(visitors, 1);
+    EXPECT_FALSE(gate->GetComponent<CapsuleCollider>());
+}
+
 TEST_F(TriggerHandlerTest, WithoutAHandlerNothingIsAdded) {
     SceneObjectWrap::SetTriggerEnable(gate, true);
     SceneObjectWrap::SetTriggerBoxColliderSize(gate, 1, 1, 1);
