@@ -44,11 +44,11 @@ bool ActAreaEffect::Start() {
 
 bool ActAreaEffect::Update(const TimeDeltaInfo& info) {
     if (!effect_) return true;
-    if (isOnGround_) Staging::PutOnGround(*effect_);
     if (followsBone_ && bone_) {
         effect_->SetPosition(bone_->Position());
         effect_->SetRotation(Quaternion::Identity());
     }
+    if (isOnGround_) Staging::PutOnGround(*effect_);
     return AddTime(info);
 }
 

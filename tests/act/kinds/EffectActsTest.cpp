@@ -129,7 +129,7 @@ TEST_F(EffectActs, AMissingParentBoneOrEndEffectIsLoggedAndTheEffectIsShown) {
 TEST_F(EffectActs, AnAreaGetsItsActorFromAnEventAndIsPutOnTheGround) {
     const auto set = Launch({MakeAct("ActAreaEffect", "Tap",
                                      "prefab:string=Assets/Spark.prefab|actor:actor=#Actor|target_actor:string=Blue|"
-                                     "bone:string=Hand|is_on_ground:bool=true")});
+                                     "bone:string=Hand|is_only_attach_pos:bool=true|is_on_ground:bool=true")});
     set->TriggerEvent("Tap", {{"Actor", MixedValue::New(red)}});
     Step();
     EXPECT_THAT(Effect("Spark"), IsAt(Vector3{21, 0, 0}));

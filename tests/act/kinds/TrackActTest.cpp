@@ -47,11 +47,12 @@ TEST_F(TrackAct, OnAnArcItFacesItsPathItsTargetOrKeepsItsRotation) {
     }
 }
 
-TEST_F(TrackAct, OnTheGroundItStaysAtHeightZero) {
+TEST_F(TrackAct, OnTheGroundItStaysAtHeightZeroAndFacesItsPath) {
     const Ref<SceneObject> spark = Throw("track_id:string=Arc|start_pos:vector3=0,5,0|is_on_ground:bool=true");
     EXPECT_THAT(spark, IsAt(Vector3{}));
     StepSeconds(0.5);
     EXPECT_THAT(spark, IsAt(Vector3{4, 0, 0}));
+    EXPECT_LT(Distance(spark->Forward(), Vector3::Right()), 1e-3f);
 }
 
 TEST_F(TrackAct, RandomTracksDifferAndTheirCopiesAreDestroyed) {
