@@ -41,21 +41,23 @@ void Actor::LoadInBackground(ResourceCache* resCache) {
 void Actor::LoadWithGameObject(SceneObject& object) {
     node_ = SceneObject::Create(name_);
     node_->SetPosition(object.Position());
+    assetPath_.clear();
     // Keeps the object's size in the world, but not its rotation, which `OnAssetLoaded` resets.
     object.SetParent(node_, Keep::World);
-    assetPath_.clear();
     OnAssetLoaded(object);
 }
 
 void Actor::OnAssetLoaded(Ref<SceneObject> object) {
     if (!object) return D::Error("[Actor] Failed to load game object '" + assetPath_ + "'");
-    if (!node_) return ResourceMgr::Unload(object);
+    // A component of the object may already have replaced the model while the object was loaded.
+    if (!node_ || model_) return ResourceMgr::Unload(object);
 
     model_ = object;
     object->SetParent(node_, Keep::Local);
     object->SetLocalPosition(Vector3::Zero());
     object->SetLocalRotation(Quaternion::Identity());
     object->SetActive(true);
+    if (!object || model_ != object) return;
 
     animator_ = object->GetComponent<StateAnimator>();
     animators_ = object->GetComponentsBelow<StateAnimator>(Among::Active);
@@ -65,8 +67,9 @@ void Actor::OnAssetLoaded(Ref<SceneObject> object) {
 
 void Actor::ChangeDisplay(const std::string& assetPath) {
     assetPath_ = assetPath;
-    if (model_ != node_) ResourceMgr::Unload(model_);
+    const Ref<SceneObject> previous = model_;
     ClearModel();
+    if (previous != node_) ResourceMgr::Unload(previous);
     OnAssetLoaded(ResourceMgr::LoadGameObject(assetPath));
 }
 

@@ -14,6 +14,14 @@ using Qelt::Act::ActorMgr;
 using testing::ElementsAre;
 using enum Qelt::Act::SpeedControlType;
 
+/// Turns the actor "Egg" into a knight when the model is shown, and again when it is hidden.
+class HatchingEgg : public Component {
+public:
+    void WhenEnabled() override { ActorMgr::GetActor("Egg")->ChangeDisplay("Assets/Knight.prefab"); }
+    void WhenDisabled() override { WhenEnabled(); }
+};
+REGISTER_TYPE(HatchingEgg);
+
 class Actors : public BundleStoreTest {
 protected:
     static constexpr char kKnight[] = "Assets/Knight.prefab";
@@ -30,6 +38,8 @@ protected:
                       "components": {"StateAnimator": {"states": "Assets/Knight.states"}, "SpriteRenderer": {}},
                       "children": [{"name": "Cape", "components": {
                           "StateAnimator": {"states": "Assets/Knight.states"}, "SpriteRenderer": {}}}]})"},
+                 {"Assets/Egg.prefab", R"({"components": {"HatchingEgg": {}}})"},
+                 {"Assets/HiddenEgg.prefab", R"({"active": false, "components": {"HatchingEgg": {}}})"},
                  {kRock, "{}"}}}});
         ActorMgr::Init();
     }
@@ -190,6 +200,17 @@ TEST_F(Actors, AnActorWithoutAModelKeepsItsNodeWhenItGetsAModel) {
     RunFrame();
     EXPECT_EQ(actor->ActorTransform()->Parent(), actor->ActorNode());
     EXPECT_TRUE(actor->HasState("swing"));
+}
+
+TEST_F(Actors, AModelMayReplaceItselfWhenItIsShownOrHidden) {
+    for (const char* path : {"Assets/Egg.prefab", "Assets/HiddenEgg.prefab"}) {
+        const auto actor = ActorMgr::CreateActor("Egg", path);
+        RunFrame();
+        EXPECT_EQ(actor->ActorNode()->ChildCount(), 1) << path;
+        EXPECT_EQ(actor->ActorTransform()->Name(), "Knight(Clone)") << path;
+        EXPECT_TRUE(actor->HasState("swing")) << path;
+        ActorMgr::DestroyActor("Egg");
+    }
 }
 
 TEST_F(Actors, TheFunctionsOfADestroyedActorCanStillBeCalled) {
