@@ -43,13 +43,16 @@ void NavigationAgent::MoveAll() {
     for (int step = 0; step < steps; ++step) {
         agents.clear();
         walkers.clear();
-        for (const Ref<NavigationAgent>& agent : *gEnabledAgents) {
-            if (!agent->IsOnGround()) continue;
+        // Components of the agents' objects may add and remove agents when the objects are placed.
+        for (const Ref<NavigationAgent>& agent : std::vector(*gEnabledAgents)) {
+            if (!agent || !agent->IsOnGround()) continue;
             agents.push_back(agent);
             walkers.push_back(agent->AsWalker());
         }
         const std::span<const StepResult> results = gCrowd->Step(walkers, Time::Delta() / static_cast<float>(steps));
-        for (size_t index = 0; index < agents.size(); ++index) agents[index]->Apply(results[index]);
+        for (size_t index = 0; index < agents.size(); ++index) {
+            if (agents[index] && agents[index]->ground_) agents[index]->Apply(results[index]);
+        }
     }
 }
 

@@ -8,6 +8,16 @@ namespace {
 
 using Agents = std::vector<Ref<NavigationAgent>>;
 
+/// Destroys `victim` and adds 200 agents when its own object is moved.
+struct Summoner : Component {
+    void WhenPlaced() override {
+        if (!victim) return;
+        DestroyNow(&std::exchange(victim, nullptr)->Owner());
+        for (int count = 0; count < 200; ++count) SceneObject::Create("Agent")->AddComponent<NavigationAgent>();
+    }
+    Ref<NavigationAgent> victim;
+};
+
 class NavigationTest : public EngineTest {
 protected:
     static Ref<NavigationAgent> AgentAt(float x, float z) {
@@ -162,6 +172,21 @@ TEST_F(NavigationTest, InvalidNumbersDoNotMoveAgents) {
         RunFrames(3);
         EXPECT_EQ(PlaceOf(agent).XZ(), Vector2::Zero());
     }
+}
+
+TEST_F(NavigationTest, AgentsContinueIfAComponentAddsAndDestroysOthersWhenOneIsPlaced) {
+    // The first agent is placed when it walks, or earlier because it is not on the ground.
+    for (const float height : {0.27f, 1.0f}) {
+        const Agents row = Block(5, 1, 1, 3);
+        for (const auto& agent : row) agent->SetDestination({9, 0, 0});
+        row[0]->Owner().SetPosition({5, height, -0.4f});
+        row[0]->Owner().AddComponent<Summoner>()->victim = row[1];
+        RunFrame();
+        EXPECT_FALSE(row[1]);
+        EXPECT_GT(PlaceOf(row[2]).x, 5) << height;
+        for (const int index : {0, 2}) DestroyNow(&row[index]->Owner());
+    }
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
 TEST_F(NavigationTest, AWalkerPassesAStandingRowWithoutPushingIt) {
