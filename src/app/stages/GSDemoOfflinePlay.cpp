@@ -81,11 +81,7 @@ void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
     // The pause may have ended since the last `Update`, for example while the device was suspended.
     AllowAttemptsAfterPause();
-    if (reconnCount_ >= MAX_RECONN_TIMES) {
-        D::Warning("reconnect has already failed too many times");
-        disableTime_ = GameTime::LocalTime();
-        return;
-    }
+    if (reconnCount_ >= MAX_RECONN_TIMES) return D::Warning("reconnect has already failed too many times");
     ++reconnCount_;
     EnterStep(ReconnectStep::GateWay);
     EventMgr::FireEvent(TEventType::ReconnectBegin);
@@ -140,6 +136,7 @@ void GSDemoOfflinePlay::RestartLogin() {
 }
 
 void GSDemoOfflinePlay::OnFail() {
+    if (reconnCount_ >= MAX_RECONN_TIMES) disableTime_ = GameTime::LocalTime();
     EnterStep(ReconnectStep::Idle);
     EventMgr::FireEvent(TEventType::ReconnectFail);
 }

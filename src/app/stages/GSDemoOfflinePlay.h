@@ -26,8 +26,8 @@ public:
     Task Exit() override;
     void Update() override;
 
-    /// Starts an attempt to reconnect, unless an attempt is running. After `MAX_RECONN_TIMES` attempts, the next call
-    /// starts a pause of `DISABLE_INTERVAL` instead. A call during the pause restarts the pause.
+    /// Starts an attempt to reconnect, unless an attempt is running. After `MAX_RECONN_TIMES` failed attempts, does
+    /// nothing for `DISABLE_INTERVAL`.
     void TryReconnect();
     ReconnectStep Step() const { return step_; }
 

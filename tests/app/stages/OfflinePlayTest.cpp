@@ -114,20 +114,20 @@ TEST_F(OfflinePlayTest, AnUnansweredHeartbeatClosesTheLink) {
     EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
 }
 
-TEST_F(OfflinePlayTest, AfterThreeAttemptsItPausesForFiveMinutesFromTheLastRefusal) {
+TEST_F(OfflinePlayTest, AfterThreeAttemptsItPausesForFiveMinutesFromTheLastFailure) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     for (int attempt = 0; attempt < 3; ++attempt) {
         Resume();
         ASSERT_TRUE(AttemptFails());
     }
-    for (const double seconds : {0.0, 200.0, 300.0}) {
+    for (const double seconds : {0.0, 200.0, 100.0}) {
         clock.Advance(seconds);
         GSSwitchMgr::Update();
         Resume();
     }
     EXPECT_EQ(log.Count("reconnect has already failed too many times"), 3);
 
-    clock.Advance(300.001);  // No frame runs in the background before the resume event.
+    clock.Advance(0.001);  // No frame runs in the background before the resume event.
     Resume();
     EXPECT_EQ(log.Count("reconnect begin!"), 4);
 }
