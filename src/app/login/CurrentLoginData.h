@@ -14,7 +14,7 @@ struct CurrentLoginData {
 
     std::string username;  ///< The character's name.
     std::string logintype = LoginAuthType::Anonymous;
-    std::string passport;  ///< The device identifier, or the user id of an outside account.
+    std::string passport;  ///< The device identifier, a typed identity, or the user id of an outside account.
     std::string password;  ///< The anonymous password, or the token of an outside account.
     int32_t serverid = 0;
     std::string servername;

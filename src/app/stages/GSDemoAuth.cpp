@@ -1,7 +1,6 @@
 #include "app/stages/GSDemoAuth.h"
 
 #include "app/login/LoginMgr.h"
-#include "app/login/PlatformInfo.h"
 #include "app/stages/GSDemoLogin.h"
 #include "app/stages/GSSelectRole.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -44,11 +43,9 @@ void HLDemoAuth::Handler(TEventType type, const EventArgs& args) {
 void GSDemoAuth::QueueAnonymous(const std::string& identity) {
     CurrentLoginData& login = LoginMgr::I().loginData;
     login.logintype = LoginAuthType::Anonymous;
-    login.passport = PlatformInfo::I().GetUDID();
+    login.passport = identity;
     login.password = Qelt::SDKAuth::AnonymousPassword();
-    cspb::AuthReq request = LoginMgr::I().GetCachedAuthReq();
-    request.userName = identity;
-    GSSwitchMgr::AddStage(std::make_shared<GSDemoAuth>(std::move(request)));
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoAuth>(LoginMgr::I().GetCachedAuthReq()));
 }
 
 Task GSDemoAuth::Prepare() {

@@ -17,8 +17,8 @@ class GSDemoAuth final : public GSBase<HLDemoAuth> {
 public:
     explicit GSDemoAuth(cspb::AuthReq request) : request_(std::move(request)) {}
 
-    /// Queues a stage that authenticates the anonymous account `identity`. Sets `LoginMgr::loginData` to this device's
-    /// own anonymous account, even if `identity` is another account.
+    /// Queues a stage that authenticates the anonymous account `identity`, and stores the account in
+    /// `LoginMgr::loginData`.
     static void QueueAnonymous(const std::string& identity);
 
     Task Prepare() override;

@@ -277,6 +277,7 @@ TEST_F(LoginJourneyTest, ADeveloperLogsInWithTheTypedIdentityAlsoAfterARestart) 
     Tap(Qelt::UIMgr::GetChildByPath(panel->gameObject(), "BtnGreenM1", /*fuzzy=*/true));
     ASSERT_TRUE(Reaches<GSDemoGamePlay>());
     EXPECT_EQ(server->Received<AuthReq>().at(0).userName, "tester");
+    EXPECT_EQ(LoginMgr::I().GetCachedAuthReq().userName, "tester");
 
     // The first of these restarts opens the panel again. The second logs out while the panel is open.
     for (int restart = 0; restart < 2; ++restart) {
