@@ -276,7 +276,12 @@ TEST_F(BattleScreenTest, WithoutRoomAWonArmyShowsAToastInsteadOfACard) {
     Start({.level = 20, .bag = std::vector(49, kPan)});
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
     OpenBattleScreen();
-    for (int taps = 0; taps < 2; ++taps) Tap("Battle/Confirm");
+    Tap("Battle/Confirm");
+    const Vector2 button = PointOf("Battle/Confirm");
+    ASSERT_TRUE(PlayUntil([&] {
+        Tap(button);
+        return Shows("UILevel/Root/BattleIn");
+    }));
     Decide(SpriteCampEnum::CAMP_SELF);
     Tap("UISettlement/Root/Button");
     Play(0.7);
@@ -302,6 +307,8 @@ TEST_F(BattleScreenTest, TheFirstTapOnStartOnlyShowsAToastIfAWonArmyWouldHaveNoR
         Tap("Pause/Quit");
     }
     EXPECT_NE(Toast(), "");
+    Tap("Battle/Confirm");
+    EXPECT_FALSE(Shows("UILevel/Root/BattleIn")) << "after a double tap";
 
     Tap("Battle/Barracks");
     board.MergeAllBagFormation();

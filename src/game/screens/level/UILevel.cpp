@@ -42,6 +42,8 @@ namespace {
 
 constexpr int kLevelScreenOrder = 108;
 constexpr float kFightMusicDelay = 0.8f;
+/// Without this delay, a double tap on the start button would skip the notice that there is no room.
+constexpr float kStartDelayAfterNotice = 1;
 constexpr float kSpawnLessonDelay = 3;
 /// Without this delay, the dialogue would cover the merge effect.
 constexpr float kMergeDialogueDelay = 1.6f;
@@ -201,6 +203,7 @@ void UILevel::CloseFormation() {
 }
 
 void UILevel::HideControls() {
+    noticeTimer_.Stop();
     drawCard_->FinishFlights();
     UITutorialHand::Hide();
     UITutorialTip::Close();
@@ -208,7 +211,9 @@ void UILevel::HideControls() {
 }
 
 void UILevel::StartGameWar() {
+    if (noticeTimer_.IsActive()) return;
     if (Victory::LacksRoomForArmy() && !std::exchange(isNoRoomShown_, true)) {
+        noticeTimer_.After(kStartDelayAfterNotice);
         return Purchases::Explain(Purchases::Refusal::NoRoom);
     }
     AudioMgr::Instance()->Pause(GameAudioID::music_bg_main);

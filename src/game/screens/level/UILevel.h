@@ -76,6 +76,7 @@ private:
     UILevelSubPanelOpenTypeEnum currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BATTLE;
     /// Whether the player has seen the notice that there is no room for the army that a victory would win.
     bool isNoRoomShown_ = false;
+    OwnedTimer noticeTimer_;
     OwnedTimer musicTimer_;
     OwnedTimer tutorialTimer_;
 };
