@@ -35,10 +35,32 @@ TEST_F(ScrollAreaTest, FollowsTheFingerOnItsAxisAndThenGlidesEvenInAPausedGame) 
     EXPECT_EQ(Scrolled(), atCatch);
 }
 
-TEST_F(ScrollAreaTest, FollowsASwipeThatIsShorterThanAFrame) {
-    Press({200, 110});
-    Release({200, 210});
-    EXPECT_NEAR(Scrolled(), 100, 11);
+TEST_F(ScrollAreaTest, FollowsASwipeThatIsShorterThanAFrameAndThenGlides) {
+    for (const double slowness : {0.0, 0.05, 0.18}) {
+        area->SetNormalizedPosition(1, 1);
+        Press({200, 110});
+        clock.Advance(slowness);
+        Release({200, 210});
+        EXPECT_NEAR(Scrolled(), 100, 11);
+        RunSeconds(1);
+        EXPECT_GT(Scrolled(), 200) << slowness;
+    }
+}
+
+TEST_F(ScrollAreaTest, DoesNotGlideIfTheFingerRestedBeforeItsRelease) {
+    for (const double slowness : {0.0, 0.05, 0.18}) {
+        Press({200, 110});
+        MoveTo({200, 210});
+        for (int frame = 0; frame < 60; ++frame) {
+            clock.Advance(slowness);
+            RunFrame();
+        }
+        clock.Advance(slowness);
+        Release({200, 213});
+        const float atRelease = Scrolled();
+        RunSeconds(1);
+        EXPECT_NEAR(Scrolled(), atRelease, 0.01f) << slowness;
+    }
 }
 
 TEST_F(ScrollAreaTest, ResistsADragBeyondItsEndAndSpringsBack) {

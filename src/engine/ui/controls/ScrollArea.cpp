@@ -86,6 +86,7 @@ void ScrollArea::WhenDragBegan(const PointerEvent& event) {
     const std::optional<Vector2> point = View().ScreenToLocal(start, event.pressCamera);
     if (!IsRunning() || !content || !point) return;
     draggingPointer_ = event.pointerId;
+    isNewDrag_ = true;
     pointerAtStart_ = *point;
     contentAtStart_ = contentBefore_ = content->AnchoredPosition();
 }
@@ -105,6 +106,8 @@ void ScrollArea::WhenDragged(const PointerEvent& event) {
 void ScrollArea::WhenDragEnded(const PointerEvent& event) {
     if (draggingPointer_ != event.pointerId) return;
     draggingPointer_.reset();
+    // In slow frames, a whole flick can be shorter than a frame.
+    if (isNewDrag_ && content) MeasureSpeed();
     // If the pointer has not moved in a long frame, it rested before its release, on average for half of the frame.
     const float rest = Time::UnscaledDelta() / 2 - kLongestStep;
     if (event.delta == Vector2::Zero()) velocity = Lerp(velocity, Vector2::Zero(), rest * kSpeedTracking);
@@ -136,15 +139,16 @@ void ScrollArea::LateInFrame() {
     if (!content) return;
     Layout::RebuildDirty();
     const float seconds = Time::UnscaledDelta();
-    if (seconds > 0 && IsDragged()) {
-        velocity = Lerp(velocity, (content->AnchoredPosition() - contentBefore_) / seconds, seconds * kSpeedTracking);
-    } else {
+    if (IsDragged()) {
+        MeasureSpeed();
+    } else if (!isNewDrag_) {
         for (float left = std::min(seconds, kLongestFrame); left > 0; left -= kLongestStep) {
             const float step = std::min(left, kLongestStep);
             if (horizontal) AdvanceMotion(0, step);
             if (vertical) AdvanceMotion(1, step);
         }
     }
+    isNewDrag_ = false;
     contentBefore_ = content->AnchoredPosition();
     Report();
 }
@@ -162,6 +166,12 @@ void ScrollArea::Shift(int axis, float distance) {
     Vector2 position = content->AnchoredPosition();
     position[axis] += distance;
     content->SetAnchoredPosition(position);
+}
+
+void ScrollArea::MeasureSpeed() {
+    const float seconds = Time::UnscaledDelta();
+    if (seconds <= 0) return;
+    velocity = Lerp(velocity, (content->AnchoredPosition() - contentBefore_) / seconds, seconds * kSpeedTracking);
 }
 
 void ScrollArea::AdvanceMotion(int axis, float seconds) {

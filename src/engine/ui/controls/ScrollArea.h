@@ -59,12 +59,16 @@ private:
     /// Returns the distance that must be added to `shift` to keep the content within its limits.
     float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
+    /// Updates `velocity` from the movement of the dragged content in this frame.
+    void MeasureSpeed();
     void AdvanceMotion(int axis, float seconds);
     void Report();
     void FollowHorizontalBar(float value) { SetNormalizedPosition(0, value); }
     void FollowVerticalBar(float value) { SetNormalizedPosition(1, value); }
 
     std::optional<int> draggingPointer_;
+    /// Whether the latest drag began in this frame.
+    bool isNewDrag_ = false;
     Vector2 pointerAtStart_;
     Vector2 contentAtStart_;
     Vector2 contentBefore_;
