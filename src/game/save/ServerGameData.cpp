@@ -202,6 +202,7 @@ void ServerGameData::UseServerCopy(const cspb::SyncData& serverCopy) {
     BackUp(*syncData_);
     syncData_ = serverCopy;
     LocalCopy::SetCommon(*owner_, FingerprintOf(serverCopy));
+    pushed_.clear();
     SetLocalData();
     afterReplacement();
 }

@@ -133,8 +133,8 @@ private:
     /// True if `PushAtOnce` was called while a read was unanswered. The next answer is then ignored, because it
     /// contains the server's record from before the push.
     bool isNextAnswerOutdated_ = false;
-    /// The fingerprint of the last pushed record, until the server returns this record. The player's record may have
-    /// changed since the push.
+    /// The fingerprint of the last pushed record, until the server returns this record or replaces the player's. The
+    /// player's record may have changed since the push.
     std::string pushed_;
     int unreadableAnswers_ = 0;
     /// True if the server's record should have replaced the player's during a battle. The server's record is read again

@@ -301,6 +301,23 @@ TEST_F(ServerGameDataTest, ARepeatedAnswerDoesNotRevertAPurchase) {
     EXPECT_EQ(GoldIn(OnServer()), 30);
 }
 
+TEST_F(ServerGameDataTest, AnOutdatedAnswerToAPushDoesNotRevertALaterPurchaseOnAnotherDevice) {
+    ASSERT_TRUE(LogIn());
+    server->Ignore<SyncDataReq>();
+    const auto syncAndGet = [&](const std::string& answer, int times) {
+        save.SyncToServer();
+        for (; times > 0; --times) MessageMgr::Notify(SyncDataAck{.data = answer});
+    };
+    save.UpdateData(kGold, 30);
+    const std::string pushed = Stored();
+    syncAndGet(WithGold(1), 2);
+    const auto onOtherDevice = [](int32_t gold) { return SaveText::Write({.GoldResCount = gold, .CurrentLevel = 4}); };
+    syncAndGet(onOtherDevice(500), 1);
+    syncAndGet(pushed, 2);
+    syncAndGet(onOtherDevice(200), 1);
+    EXPECT_EQ(save.GetGoldResCount(), 200);
+}
+
 TEST_F(ServerGameDataTest, TheReplacedRecordWithTheMostProgressIsKept) {
     ASSERT_TRUE(LogIn());
     for (const int level : {37, 12}) {
