@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "base/Format.h"
+#include "base/Guard.h"
 #include "base/Saturate.h"
 #include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
@@ -64,7 +65,7 @@ int32_t CurrencyGameData::GetCurrencyCount(int type) {
 void CurrencyGameData::OnSyncCurrencyData(int32_t resGoldCount, int32_t resDiaMondCount) {
     SetResGold(Saturate::Add(ResGold(), resGoldCount));
     SetResDiamond(Saturate::Add(ResDiamond(), resDiaMondCount));
-    EventMgr::FireEvent(TEventType::UpdateCoinCount);
+    Guard([] { EventMgr::FireEvent(TEventType::UpdateCoinCount); });
 }
 
 }  // namespace Game::Data

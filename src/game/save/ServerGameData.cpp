@@ -2,6 +2,7 @@
 
 #include "app/login/LPlayer.h"
 #include "base/Digest.h"
+#include "base/Guard.h"
 #include "base/Strings.h"
 #include "core/MainConfig.h"
 #include "core/log/D.h"
@@ -226,7 +227,7 @@ cspb::SyncData ServerGameData::GetLocalData() { return ReadLocalCopyUnrepaired()
 
 void ServerGameData::SetLocalData() {
     if (!syncData_) return;
-    beforeStore();
+    Guard(beforeStore);
     LocalCopy::Write(owner_, SaveText::Write(*syncData_));
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/config/rows/CShopCfg.h"
 #include "game/progress/Victory.h"
 #include "game/shop/AdvertReward.h"
+#include "net/events/EventMgr.h"
 #include "net/link/GameClock.h"
 #include "tests/support/game/GameTest.h"
 
@@ -50,6 +51,15 @@ TEST_F(PurchasesTest, TheLastPackOfACycleHasThreeCardsAtAThirdOfThePriceEach) {
     EXPECT_EQ(record.Flushcard.back().ArmyId, bonus.armyIds.back());
     EXPECT_EQ(StoredBoard().size() + StoredBag().size(), 3 + cycle + 3);
     EXPECT_TRUE(game.HeroData().soliderDic.at(bonus.armyIds.back()).isOwn);
+}
+
+TEST_F(PurchasesTest, APaidArmyIsDeliveredEvenIfALabelCannotShowTheNewAmount) {
+    Start({.gold = 10'000});
+    const int places = board.FreePlaces();
+    EventMgr::RegisterEvent(TEventType::UpdateCoinCount, Callback<>([] { throw std::runtime_error(""); }), this);
+    EXPECT_EQ(Purchases::Buy(Pack::Gold).armyIds.size(), 1);
+    EXPECT_EQ(board.FreePlaces(), places - 1);
+    EXPECT_LT(StoredRecord().GoldResCount, 10'000);
 }
 
 TEST_F(PurchasesTest, WithoutMoneyOrRoomNothingIsChargedOrCounted) {

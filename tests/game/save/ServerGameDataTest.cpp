@@ -498,6 +498,10 @@ TEST_F(ServerGameDataTest, ChangesAreStoredAtOnceAndTheIdleRewardWithTheNextChan
     save.UpdateTutorialStep(15);
     EXPECT_EQ(save.GetLocalData(), (SyncData{1, 2, 3, 44, 5, 6, {{7, 70}}, {{8}}, 9, 10, 11, {{12}}, 13, 14, 15}));
     EXPECT_EQ(GamePlayerPrefs::GetInt("total_flush_card"), 1);
+
+    save.beforeStore = [] { throw std::runtime_error("no idle reward"); };
+    save.UpdateCurrentLevelData(4);
+    EXPECT_EQ(save.GetLocalData().CurrentLevel, 4);
 }
 
 TEST_F(ServerGameDataTest, CleaningRemovesTheLocalAndTheServersRecord) {
