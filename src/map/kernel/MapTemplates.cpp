@@ -1,5 +1,7 @@
 // Functions of `Map` for the model templates.
 
+#include <algorithm>
+#include <functional>
 #include <unordered_set>
 
 #include "base/Strings.h"
@@ -42,14 +44,19 @@ std::vector<ChildPrefabTransform> CreateTileChildren(const config::ModelTemplate
         const std::string& path = lod.childrenPrefabPaths[index];
         const std::string& tag = lod.childrenPrefabTags.at(index);
         const Rect& bounds = lod.childrenPrefabBounds.at(index);
+        const Vector3 position = lod.childrenPrefabPosition.at(index);
         std::shared_ptr<ModelTemplate>& shown = known[path];
         if (!shown) {
-            shown = BaseObject::Create<ModelTemplate>(
-                ModelTemplate::Description{Map::Current().nextCustomObjectID(), path, bounds});
+            ModelTemplate* const added = Map::Current().FindModelTemplate(path);
+            // The bounds of a child are relative to the tile, those of a template are relative to the object.
+            const Rect ownBounds = Rect::FromMinSize(bounds.Min() - position.XZ(), bounds.Size());
+            shown = added ? Share(*added)
+                          : BaseObject::Create<ModelTemplate>(
+                                ModelTemplate::Description{Map::Current().nextCustomObjectID(), path, ownBounds});
         }
 
         ChildPrefabTransform child{.modelTemplate = shown,
-                                   .position = lod.childrenPrefabPosition.at(index),
+                                   .position = position,
                                    .scaling = lod.childrenPrefabScaling.at(index),
                                    .rotation = lod.childrenPrefabRotation.at(index),
                                    .localBoundsInPrefab = bounds,
@@ -69,7 +76,11 @@ std::vector<ChildPrefabTransform> CreateTileChildren(const config::ModelTemplate
 void Map::LoadModelTemplates(const PlivetData& editorData) {
     ChildTemplates childTemplates;
     int invalidCount = 0;
-    for (const config::ModelTemplate& record : editorData.modelTemplates.modelTemplates) {
+    const auto& stored = editorData.modelTemplates.modelTemplates;
+    std::vector<std::reference_wrapper<const config::ModelTemplate>> records(stored.begin(), stored.end());
+    // Load the tiles last, because their children use the other templates of the file.
+    std::ranges::stable_sort(records, {}, &config::ModelTemplate::isTileModelTemplate);
+    for (const config::ModelTemplate& record : records) {
         if (!record.HasOnlyFiniteNumbers()) {
             ++invalidCount;
             continue;

@@ -119,6 +119,17 @@ TEST_F(MapKernelTest, TilesShareTheTemplatesOfTheirChildrenAndTagsSetTheTypes) {
     EXPECT_FALSE(TheMap().HasCachedObject(SmallWorld::PathOf("Flower")));
 }
 
+TEST_F(MapKernelTest, APlantOfATileMayAlsoStandAlone) {
+    config::ModelTemplate& tree = model.modelTemplates.modelTemplates.emplace_back();
+    tree.id = 77;
+    tree.prefabPath = SmallWorld::PathOf("Tree");
+    LoadWithoutLayers();
+    const ModelTemplate& tile = *TheMap().FindObject<ModelTemplate>(SmallWorld::kTile);
+    EXPECT_EQ(tile.GetChildrenModelTemplates(0)[0], TheMap().FindObject<ModelTemplate>(77));
+    EXPECT_EQ(TheMap().FindModelTemplate(SmallWorld::PathOf("Bush"))->bounds(), (Rect{-2, -2, 4, 4}))
+        << "the template of an object that is added later";
+}
+
 struct CountingListener : MapEventListener {
     void OnAddMapObject(MapObjectData&) override { ++objects; }
     void OnAddMapLayer(MapLayerBase&) override { ++layers; }
