@@ -17,6 +17,8 @@ struct GestureGroup {
 
 struct Recogniser {
     bool enabled = true;
+    /// True from a frame with several touches until the next press of a single finger.
+    bool ignoresTouches = false;
     /// Indexed by `GestureType`.
     std::array<GestureGroup, 3> groups{{{std::make_unique<OneFingerTapGesture>()},
                                         {std::make_unique<LongTapGesture>()},
@@ -63,6 +65,10 @@ void GestureManager::UnregisterGestureListener(GestureType gestureType, const Li
 
 void GestureManager::Update(std::span<ITouch* const> touches) {
     if (!gRecogniser->enabled) return;
+    // After a pinch, the last finger is usually lifted later than the other. This is not a tap.
+    if (touches.size() != 1 || touches.front()->state == TouchState::Touch)
+        gRecogniser->ignoresTouches = touches.size() > 1;
+    if (gRecogniser->ignoresTouches) touches = {};
     for (GestureGroup& group : gRecogniser->groups) {
         if (!group.listeners.IsEmpty() && UpdateGestureGroup(group, touches)) return;
     }

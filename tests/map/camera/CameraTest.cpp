@@ -450,6 +450,12 @@ TEST_F(MapCameraTest, GesturesAreDistinguished) {
     Finger(Action::Release, {460, 700});
     TurnWheel(3);
     EXPECT_THAT(afterAPause(), IsEmpty());
+
+    Finger(Action::Press, {300, 700});
+    Finger(Action::Press, {420, 700}, 1);
+    Finger(Action::Release, {300, 700});
+    Finger(Action::Release, {420, 700}, 1);
+    EXPECT_THAT(afterAPause(), IsEmpty()) << "two fingers that are lifted one after the other";
 }
 
 TEST_F(MapCameraTest, InvalidSettingsAreSkippedAndTheFieldOfViewIsInterpolatedBetweenTheOthers) {
