@@ -73,6 +73,8 @@ TEST_F(BorderLayerTest, MarkedPiecesFadeInFromAfarAndAreAlwaysVisible) {
         EXPECT_TRUE(LookOf(kFlagged)) << height;
     }
     EXPECT_TRUE(LookOf(kPlain));
+    FlyTo(1000);
+    EXPECT_FALSE(LookOf(kPlain)) << "the template has no prefab for this LOD";
 }
 
 TEST_F(BorderLayerTest, ReturnsTheTemplateOfTheRing) {

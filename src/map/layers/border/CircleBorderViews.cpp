@@ -35,6 +35,12 @@ CircleBorderView::CircleBorderView(MapObjectData& data, CircleBorderLayerView& l
     : ModelView(data, layerView),
       singleModelLOD_(static_cast<CircleBorderLayerData&>(layerView.layerData()).combineBorderLOD) {}
 
+int CircleBorderView::CalculateLOD() const {
+    const auto* piece = dynamic_cast<const CircleBorderData*>(&data());
+    const bool isAlwaysVisible = piece && piece->isAlwaysVisibleAtHigherLODs();
+    return isAlwaysVisible ? ModelView::CalculateLOD() : layerView().layerData().currentLOD();
+}
+
 Model CircleBorderView::CreateModelInternal(int newLOD) {
     if (Map::Current().isEditorMode()) return ModelView::CreateModelInternal(newLOD);
     Map::Current().loadingTaskManager().CancelTask(objectDataID());

@@ -29,6 +29,9 @@ class CircleBorderView final : public ModelView {
 public:
     CircleBorderView(MapObjectData& data, CircleBorderLayerView& layerView);
 
+    /// Returns the layer's LOD for a piece that is only visible at the near LODs.
+    int CalculateLOD() const override;
+
 private:
     Model CreateModelInternal(int newLOD) override;
     Model CreateCrossfadeModel(int newLOD);

@@ -21,7 +21,7 @@ public:
     /// - the template's next LOD below `currentLOD`, if `currentLOD` is above the layer's LOD
     ///
     /// Returns -1 if the template has no such LOD.
-    int CalculateLOD() const;
+    virtual int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;
     /// Returns the template that `ModelTemplateManager` has registered for the record, or null.
