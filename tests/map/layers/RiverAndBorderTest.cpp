@@ -26,8 +26,10 @@ TEST_F(RiverLayerTest, ALODWithAShaderLimitSetsTheShadersDetail) {
     EXPECT_GT(water->Detail(), 300);
     ShowView({150, 50, 100, 100}, 1.5f);
     EXPECT_EQ(water->Detail(), 200);
+    ShowView({150, 50, 100, 100}, 2.5f);
+    EXPECT_EQ(water->Detail(), 100) << "the template has no prefab for this LOD";
     ShowView({150, 50, 100, 100}, 0.5f);
-    EXPECT_EQ(water->Detail(), 200);
+    EXPECT_EQ(water->Detail(), 100);
 }
 
 /// A piece at (240, 470) that is visible at distant LODs, and one at (240, 240) that is not. The distant LODs begin at

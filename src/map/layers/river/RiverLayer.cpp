@@ -5,8 +5,17 @@
 
 namespace Qelt::Map {
 
+void RiverView::SetZoom(float newZoom, bool lodChanged) {
+    ModelView::SetZoom(newZoom, lodChanged);
+    if (lodChanged && transform()) LimitDetail(*model());
+}
+
 void RiverView::OnModelReady(ModelBase& model) {
     ModelView::OnModelReady(model);
+    LimitDetail(model);
+}
+
+void RiverView::LimitDetail(const ModelBase& model) const {
     MapLayerData& layer = layerView().layerData();
     const MapLayerLODConfig::LOD* level = layer.lodConfig() ? layer.lodConfig()->Find(layer.currentLOD()) : nullptr;
     const Ref<MeshRenderer> renderer = model.gameObject()->GetComponent<MeshRenderer>();

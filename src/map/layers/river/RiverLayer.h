@@ -12,8 +12,11 @@ class RiverView final : public ModelView {
 public:
     using ModelView::ModelView;
 
+    void SetZoom(float newZoom, bool lodChanged) override;
+
 private:
     void OnModelReady(ModelBase& model) override;
+    void LimitDetail(const ModelBase& model) const;
 };
 
 class RiverLayerView final : public ModelLayerView {
