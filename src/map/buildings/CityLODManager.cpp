@@ -57,7 +57,9 @@ void CityLODManager::SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> 
                                         Ref<SceneObject> slot) {
     wall_ = wall ? wall->GetComponent<CityWall>() : nullptr;
     decorations_ = {item, area, slot};
-    if (item) item->SetActive(false);
+    SetDecorationsActive(!onlyShowMainCity_ && GetState() == CityLODState::Expanded);
+    if (onlyShowMainCity_) ShowWall(false);
+    dirty_ = true;
     if (wall_) AddOnce(allObjects_, wall_);
     CreateCollidableList();
 }

@@ -24,6 +24,7 @@ void LODFade::Init(Ref<BuildingLODManager> manager) {
     lodManager_ = manager;
     manager->AddFadeObject(this);
     if (renderers_.empty()) renderers_ = Owner().GetComponentsBelow<Renderer>(Among::Active);
+    UpdateAlpha();
 }
 
 void LODFade::WhenDestroyed() {

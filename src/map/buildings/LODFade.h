@@ -26,7 +26,8 @@ public:
     Ref<FadeConfig> config;
     Ref<Material> objectMaterial;
 
-    /// Registers this component with `manager`, which then calls `UpdateAlpha` when the camera's height changes.
+    /// Sets the alpha, and registers this component with `manager`, which then calls `UpdateAlpha` when the camera's
+    /// height changes.
     void Init(Ref<BuildingLODManager> manager);
     void UpdateAlpha();
 

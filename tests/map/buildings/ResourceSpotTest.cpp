@@ -93,6 +93,7 @@ TEST_F(ResourceSpots, ASpotWithoutAMainBuildingIsLoggedAndStaysHidden) {
 TEST_F(ResourceSpots, AFadeChangesTheSharedMaterialWithTheCamerasHeight) {
     const auto spot = Spot({});
     const Ref<Renderer> faded = AddFade(spot);
+    Look(30);
     Started(spot);
     const struct {
         float height, alpha, writesDepth;
