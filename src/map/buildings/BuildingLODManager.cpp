@@ -74,6 +74,7 @@ void BuildingLODManager::Cleanup() {
         building->RemovePassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     }
     LeaveIfInside();
+    UpdateCitiesInViewport(false);
     dirty_ = false;
     lastCheckZoom_.reset();
     cities_.clear();

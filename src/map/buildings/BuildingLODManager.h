@@ -31,7 +31,7 @@ public:
     void SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos, Vector3 mainBuildingEndPos,
                      float cityRadius, float cameraRiseRadius);
     void SetCityStartPosition(Vector3 start);
-    void SetAsPlayerCity(bool isPlayerCity) { isPlayerCity_ = isPlayerCity; }
+    virtual void SetAsPlayerCity(bool isPlayerCity) { isPlayerCity_ = isPlayerCity; }
     /// Stops managing the group and removes its elements. `LODFade` components stay registered.
     virtual void Cleanup();
 

@@ -79,6 +79,14 @@ void CityLODManager::RemoveWall(ElementRef wall) {
     wall_ = nullptr;
 }
 
+void CityLODManager::SetAsPlayerCity(bool isPlayerCity) {
+    if (isPlayerCity) {
+        UpdateCitiesInViewport(false);
+        SetOnlyShowMainCity(false);
+    }
+    BuildingLODManager::SetAsPlayerCity(isPlayerCity);
+}
+
 void CityLODManager::SetOnlyShowMainCity(bool only) {
     if (!SetIfNew(onlyShowMainCity_, only)) return;
     dirty_ = true;

@@ -32,6 +32,7 @@ public:
     void ShowWall(bool visible);
     void RemoveWall(ElementRef wall);
 
+    void SetAsPlayerCity(bool isPlayerCity) override;
     bool onlyShowMainCity() const { return onlyShowMainCity_; }
     void SetOnlyShowMainCity(bool only);
     /// Returns 0 if the camera is below the band of heights in which buildings grow, 1 if it is within the band, and 2

@@ -127,6 +127,21 @@ TEST_F(Cities, OnlyThePlayersCityAndTheNearestOneShowMoreThanTheirPalace) {
     EXPECT_EQ(Seen(far->Owner()), "palace a wall trees");
 }
 
+TEST_F(Cities, ACityIsReducedOnlyWhileItIsForeignAndAnotherForeignOneIsNearer) {
+    const auto near = City(kMiddle, {{"a", 1, 0.1f, 2}}), far = City(kMiddle + Vector3{0, 0, 3}, {{"a", 1, 0.1f, 2}});
+    Look(20);
+    EXPECT_EQ(Seen(far->Owner()), "palace");
+    far->SetAsPlayerCity(true);
+    Look(20);
+    EXPECT_EQ(Seen(far->Owner()), "palace a wall");
+    far->SetAsPlayerCity(false);
+    Look(20);
+    EXPECT_EQ(Seen(far->Owner()), "palace");
+    near->Cleanup();
+    Look(20);
+    EXPECT_EQ(Seen(far->Owner()), "palace a wall");
+}
+
 TEST_F(Cities, TheEventOfThePlayersCityIsRaisedOnceForEachChange) {
     City(kMiddle)->SetAsPlayerCity(true);
     City(kMiddle + Vector3{100, 0, 0});
