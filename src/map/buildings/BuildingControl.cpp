@@ -5,6 +5,7 @@
 #include "engine/gizmos/GizmoPen.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/physics/BoxCollider.h"
+#include "map/buildings/BuildingLODManager.h"
 #include "map/geometry/Tolerance.h"
 
 namespace Qelt::Map {
@@ -64,6 +65,11 @@ template <std::derived_from<KeepScale> Scaling>
 void BuildingControl<Scaling>::AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) {
     Scaling::RemovePassLowerHeightLimitEvent(handler);
     Scaling::AddPassLowerHeightLimitEvent(std::move(handler));
+}
+
+template <std::derived_from<KeepScale> Scaling>
+void BuildingControl<Scaling>::WhenDestroyed() {
+    if (lodManager_) lodManager_->RemoveCity(this);
 }
 
 template <std::derived_from<KeepScale> Scaling>

@@ -58,6 +58,8 @@ public:
         Scaling::RemovePassLowerHeightLimitEvent(handler);
     }
 
+    void WhenDestroyed() override;
+
 protected:
     explicit BuildingControl(bool isVisible) : isVisible_(isVisible) {}
 

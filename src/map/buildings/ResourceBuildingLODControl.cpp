@@ -28,10 +28,6 @@ void ResourceBuildingLODControl::UnInit() {
     RemovePassLowerHeightLimitEvent(Bind(this, &ResourceBuildingLODControl::ReachLower));
 }
 
-void ResourceBuildingLODControl::WhenDestroyed() {
-    if (lodManager_) lodManager_->RemoveCity(this);
-}
-
 float ResourceBuildingLODControl::GetScaleAtHeight(float height) const {
     const Ref<KeepScaleConfig> band = GetScaleConfig();
     // Do not cache these values, because they change when the window is resized.

@@ -31,8 +31,6 @@ public:
     void RecordCollisions(const ElementList& group) override;
     const ElementList* GetCollisionList() const override { return recorder_.GetCollisionList(); }
 
-    void WhenDestroyed() override;
-
 private:
     void NotifyVisibility() override { visibleChange(isVisible_); }
 
