@@ -28,12 +28,15 @@ Vector2 KeepScale::GetCameraHeightRange() const {
 
 void KeepScale::SetInitScale() {
     if (!Map::currentMap() || !config || !Map::Current().camera()) return;
-    if (prefabInitScale_ == 0) MeasureInitScale();
+    MeasureInitScale();
     lastCameraHeight_ = config->ClampHeight(Map::Current().GetCameraHeight());
     SetScaleAtHeight(lastCameraHeight_);
 }
 
-void KeepScale::MeasureInitScale() { prefabInitScale_ = Owner().LocalScale().x; }
+void KeepScale::MeasureInitScale() {
+    if (measuredScale_ == 0) measuredScale_ = Owner().LocalScale().x;
+    prefabInitScale_ = measuredScale_;
+}
 
 bool KeepScale::UpdateScaleImpl() {
     const Ref<KeepScaleConfig> band = GetScaleConfig();

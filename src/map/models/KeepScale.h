@@ -57,6 +57,8 @@ protected:
 private:
     void TriggerScaleEvent(float cameraHeight) const;
 
+    /// The object's own scale at the first call of `SetInitScale`. 0 before that call.
+    float measuredScale_ = 0;
     CallbackList<float, bool> passUpperHeightLimit_;
     CallbackList<float, bool> passLowerHeightLimit_;
 };

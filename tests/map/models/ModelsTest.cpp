@@ -214,6 +214,10 @@ TEST_F(MapModelsTest, ABuildingOnTheGridGrowsLinearlyToItsMaximumSize) {
     keeper->config->maximumCameraHeight = keeper->config->minimumCameraHeight;
     keeper->SetScaleAtHeight(15);
     EXPECT_NEAR(building->LocalScale().x, 2, 1e-4f) << "the band is empty";
+
+    keeper->objectGridCount = 2;
+    keeper->SetInitScale();
+    EXPECT_NEAR(building->LocalScale().x, 1, 1e-4f) << "used again on fewer cells";
 }
 
 }  // namespace
