@@ -44,7 +44,11 @@ bool KeepScale::UpdateScaleImpl() {
     const float height = Map::Current().GetCameraHeight();
     if (Utils::GT(height, upperHeight()) && Utils::GT(lastCameraHeight_, upperHeight())) return false;
 
-    TriggerScaleEvent(height);
+    // A listener may update the scale. This must not raise the events again.
+    if (!std::exchange(isRaisingEvents_, true)) {
+        TriggerScaleEvent(height);
+        isRaisingEvents_ = false;
+    }
     lastCameraHeight_ = height;
     SetScaleAtHeight(band->ClampHeight(height));
     return true;

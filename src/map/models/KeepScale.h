@@ -59,6 +59,7 @@ private:
 
     /// The object's own scale at the first call of `SetInitScale`. 0 before that call.
     float measuredScale_ = 0;
+    bool isRaisingEvents_ = false;
     CallbackList<float, bool> passUpperHeightLimit_;
     CallbackList<float, bool> passLowerHeightLimit_;
 };

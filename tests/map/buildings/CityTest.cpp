@@ -142,6 +142,21 @@ TEST_F(Cities, ACityIsReducedOnlyWhileItIsForeignAndAnotherForeignOneIsNearer) {
     EXPECT_EQ(Seen(far->Owner()), "palace a wall");
 }
 
+TEST_F(Cities, AListenerOfTheScaleMayUpdateTheCity) {
+    const auto city = City(kMiddle);
+    Look(20);
+    int calls = 0;
+    const auto update = [&](bool) {
+        if (++calls < 100) city->DoUpdateCity();
+    };
+    city->SetDownScaleEvent(update);
+    city->SetUpScaleEvent(update);
+    // Exactly at the lower limit, each update raises the event.
+    for (const float height : {15, 31}) Look(height);
+    EXPECT_GT(calls, 1);
+    EXPECT_LT(calls, 10);
+}
+
 TEST_F(Cities, TheEventOfThePlayersCityIsRaisedOnceForEachChange) {
     City(kMiddle)->SetAsPlayerCity(true);
     City(kMiddle + Vector3{100, 0, 0});
