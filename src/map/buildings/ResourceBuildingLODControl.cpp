@@ -69,7 +69,8 @@ void ResourceBuildingLODControl::UpdateCollider() {
 void ResourceBuildingLODControl::SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange,
                                              Ref<SceneObject> cityRoot) {
     BuildingControl::SetMoveInfo(start, end, cameraHeightRange, cityRoot);
-    useDeltaScale_ = true;
+    // `Init` has computed `maxScale_` without `maxDeltaScale`.
+    if (!std::exchange(useDeltaScale_, true)) maxColliderRadius_ = maxScale_ *= 1 + maxDeltaScale;
 }
 
 }  // namespace Qelt::Map

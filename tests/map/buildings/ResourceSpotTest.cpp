@@ -32,10 +32,12 @@ protected:
 
 TEST_F(ResourceSpots, CreatedUnderAHighCameraItShowsOnlyItsMainBuildingUntilTheCameraSinks) {
     Look(40);
-    const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 8, 1, 2}}));
+    const auto spot = Spot({{"a", 5, 1, 1}, {"b", 8, 1, 2}});
     ControlOf(spot, "mainBuilding")->maxDeltaScale = 1;
+    Started(spot);
     Look(40);
     EXPECT_EQ(Seen(*spot), "mainBuilding");
+    EXPECT_NEAR(spot->Find("mainBuilding")->LocalScale().x, 2 * 2, 1e-3);
     Look(22.6f);
     EXPECT_EQ(Seen(*spot), "mainBuilding a");
     Look(18);
