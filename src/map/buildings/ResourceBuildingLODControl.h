@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Guard.h"
 #include "map/buildings/BuildingControl.h"
 #include "map/buildings/BuildingLODControlCollisionManager.h"
 
@@ -32,7 +33,9 @@ public:
     const ElementList* GetCollisionList() const override { return recorder_.GetCollisionList(); }
 
 private:
-    void NotifyVisibility() override { visibleChange(isVisible_); }
+    void NotifyVisibility() override {
+        Guard([this] { visibleChange(isVisible_); });
+    }
 
     // The scales at the lowest and the highest camera height at which buildings grow. 0 until computed.
     float minScale_ = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "map/camera/CameraDrag.h"
@@ -64,7 +65,7 @@ public:
                 ownedAxes |= static_cast<int>(action->ownAxis);
                 DisableFrom(index + 1, ownedAxes);
             }
-            if (wasEnabled && action->isFinished()) action->OnFinish();
+            if (wasEnabled && action->isFinished()) Guard([&] { action->OnFinish(); });
             if (std::exchange(action->blockOtherActions, false) || proposal.isVoid) break;
         }
     }

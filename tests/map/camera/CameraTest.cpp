@@ -239,6 +239,13 @@ TEST_F(MapCameraTest, EveryKindOfMoveCallsBackOnceEvenWithoutADuration) {
     }
 }
 
+TEST_F(MapCameraTest, AMoveReachesItsTargetEvenIfItsCallbackThrows) {
+    MapCameraMgr::MoveCameraToTarget(
+        3500, 3300, "world_min", 0, 0, [] { throw std::runtime_error("faulty"); }, false, false);
+    RunFrames(2);
+    EXPECT_LT(Away({3500, 0, 3300}), 0.1f);
+}
+
 TEST_F(MapCameraTest, ACommandReachesItsTargetOverMountainsAndFromTheMaximumHeight) {
     const Vector3 inTheMountain{3000, 0, 3080};
     const auto isAt = [](Vector3 place, float height) {
