@@ -27,7 +27,8 @@ void MapObjectManager::Update() {
     while (!destroyedObjects_.empty()) {
         for (const auto& object : std::exchange(destroyedObjects_, {})) {
             Guard([&] { object->OnDestroy(); });
-            RemoveObject(*object);
+            // Another object may have been added with the same id.
+            if (!FindObject(object->id())) RemoveObject(*object);
         }
     }
 }

@@ -40,6 +40,16 @@ TEST_F(MapKernelTest, DestroyedObjectsCannotBeFoundAndAreReleasedWithThoseThatTh
     EXPECT_EQ(TheMap().ObjectCount(), before);
 }
 
+TEST_F(MapKernelTest, AnObjectThatReplacesADestroyedOneInTheSameFrameStays) {
+    LoadWithoutLayers();
+    std::vector<int> ended;
+    BaseObject::Create<Dependent>(51, 52, ended);
+    TheMap().DestroyObject(51);
+    const auto successor = BaseObject::Create<Dependent>(51, 52, ended);
+    TheMap().Update();
+    EXPECT_EQ(TheMap().FindObject(51), successor.get());
+}
+
 TEST_F(MapKernelTest, ZoomAndHeightAreConvertedByTheBands) {
     CameraRig::Get().heightRange = {15, 120};
     MapLODManager bands({{15}, {30}, {60}});
