@@ -87,8 +87,10 @@ void FrameActionManager::UpdateQueue(int queue) {
 bool FrameActionManager::Execute(int queue, double& elapsedTime) {
     FrameActionQueue& actions = queues_.at(queue);
     const double elapsedBefore = elapsedTime;
+    // An action may call `UpdateQueue`, which changes `currentTimeStamp_`.
+    const int64_t timeStamp = currentTimeStamp_;
     const Stopwatch stopwatch;
-    while (actions.Step(currentTimeStamp_)) {
+    while (actions.Step(timeStamp)) {
         elapsedTime = elapsedBefore + stopwatch.Seconds();
         if (elapsedTime >= maxExecuteTimePerFrame) return true;
     }

@@ -46,7 +46,7 @@ bool FrameActionQueue::RemoveActionsIf(const std::function<bool(const FrameActio
 }
 
 bool FrameActionQueue::Step(int64_t timeStamp) {
-    if (actions_.empty() || actions_.front()->executeTimeStamp == timeStamp) return false;
+    if (stepping_ || actions_.empty() || actions_.front()->executeTimeStamp == timeStamp) return false;
     const Position node = actions_.begin();
     FrameAction& action = **node;
 

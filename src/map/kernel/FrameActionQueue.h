@@ -49,8 +49,9 @@ public:
     /// Returns true if an action was removed. An action whose step is running is destroyed after that step.
     bool RemoveActionsIf(const std::function<bool(const FrameAction&)>& isUnwanted);
 
-    /// Runs one step of the first action. Returns false if the queue is empty, or if that action has already finished
-    /// at this time stamp. If an action throws, logs the error and removes the action.
+    /// Runs one step of the first action. Returns false if the queue is empty, if that action has already finished at
+    /// this time stamp, or if the call comes from a running action. If an action throws, logs the error and removes the
+    /// action.
     bool Step(int64_t timeStamp);
 
 private:

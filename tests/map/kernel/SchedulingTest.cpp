@@ -101,6 +101,19 @@ TEST_F(FrameActionTest, AnActionMayThrowOrRemoveItself) {
     EXPECT_EQ(log.Count("broken step"), 1);
 }
 
+TEST_F(FrameActionTest, AnActionCannotRunItsOwnQueue) {
+    const auto runQueue = [this] {
+        done += 'A';
+        manager.UpdateQueue(first);
+    };
+    auto action = std::make_unique<NotedAction>(runQueue, 'A');
+    action->repeats = true;
+    manager.AddAction(first, std::move(action));
+    manager.AddAction(first, Action("B"));
+    EXPECT_EQ(Frame(), "AB");
+    EXPECT_EQ(Frame(), "A");
+}
+
 struct Knock : GameMessageTemplate<Knock> {};
 
 class GameMessageQueueTest : public EngineTest {
