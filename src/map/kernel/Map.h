@@ -162,7 +162,9 @@ public:
     /// also adds a copy of each prefab to the object pool.
     void PreloadUsedPrefabs(bool instantiate);
 
-    // The viewport: the ground on which the layers show their objects.
+    // The viewport: the ground on which the layers show their objects. Listeners and components of models must not call
+    // `SetViewport`, `UpdateViewport` or `SetEditorLookAtPosition`, because a layer that is being updated would show
+    // wrong objects.
 
     const Rect& viewport() const { return viewport_; }
     void SetViewport(const Rect& viewport) { viewport_ = viewport; }
