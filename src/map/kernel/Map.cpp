@@ -150,7 +150,13 @@ MapLayerBase* Map::FindLayer(const std::function<bool(const MapLayerBase&)>& mat
 }
 
 void Map::RefreshObjectsInViewport() {
-    for (const auto& layer : layers_) layer->RefreshObjectsInViewport();
+    ForEachLayer([](MapLayerBase& layer) { layer.RefreshObjectsInViewport(); });
+}
+
+void Map::ForEachLayer(const std::function<void(MapLayerBase&)>& visit) const {
+    for (const auto& layer : std::vector(layers_)) {
+        if (GetMapLayerIndex(layer.get()) >= 0) visit(*layer);
+    }
 }
 
 Ref<SceneObject> Map::GetMapObjectGameObject(int id) const {

@@ -209,6 +209,8 @@ protected:
 
 private:
     MapLayerBase* FindLayer(const std::function<bool(const MapLayerBase&)>& matches) const;
+    /// Calls `visit` for each layer. A component of a model may add or remove layers during the loop.
+    void ForEachLayer(const std::function<void(MapLayerBase&)>& visit) const;
     void LoadModelTemplates(const PlivetData& editorData);
     void MoveViewCenter(Vector3 newViewCenter);
 

@@ -122,7 +122,7 @@ void Map::ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std
     // Copy the path, because `oldPrefabPath` may refer to the path in the template, which changes below.
     const std::string oldPath = oldPrefabPath;
     data().ReplaceModelTemplatePrefab(oldPath, newPrefabPath);
-    for (const auto& layer : layers_) layer->GetLayerView().ReloadVisibleViews();
+    ForEachLayer([](MapLayerBase& layer) { layer.GetLayerView().ReloadVisibleViews(); });
     view().ClearCachedGameObjects(oldPath);
 }
 

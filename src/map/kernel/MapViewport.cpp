@@ -76,7 +76,7 @@ void Map::SetLookAtPosition(Vector3 newViewCenter) {
 void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
     MoveViewCenter(newViewCenter);
     viewport_ = Utils::RectAround(newViewCenter.XZ(), viewportSize);
-    for (const auto& layer : layers_) layer->UpdateViewport(viewport_, 0);
+    ForEachLayer([this](MapLayerBase& layer) { layer.UpdateViewport(viewport_, 0); });
 }
 
 void Map::MoveViewCenter(Vector3 newViewCenter) {

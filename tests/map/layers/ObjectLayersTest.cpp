@@ -124,6 +124,17 @@ TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnRailWhileItIsLoaded) {
     gWhenSwitched = [] {};
 }
 
+TEST_F(ObjectLayersTest, AModelMayAddLayersWhileItsPrefabIsReplaced) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    gWhenSwitched = [&] { CreateModelLayer({"Another", {100, 100}}); };
+    MapMgr::ReplacePrefab(SmallWorld::PathOf("House_lod0"), SmallWorld::PathOf("Rock"));
+    EXPECT_EQ(Shown(kHouses), (Counts{{"Rock", 1}}));
+    EXPECT_EQ(TheMap().GetMapLayerCount(), 2);
+    gWhenSwitched = [] {};
+}
+
 TEST_F(ObjectLayersTest, TheMapReportsEachUnloadedSceneObject) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     std::vector<std::string> gone;
