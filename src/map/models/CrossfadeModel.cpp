@@ -58,9 +58,10 @@ void CrossfadeModel::Update(float cameraHeight) {
     const float band = fade_.upperHeight - fade_.lowerHeight;
     const float progress =
         band != 0 ? Maths::Clamp01((cameraHeight - fade_.lowerHeight) / band) : cameraHeight >= fade_.upperHeight;
-    if (hideLastLOD_) hideLastLOD_->Owner().SetActive(progress < 1);
     current_.SetAlpha(1 - progress);
     new_.SetAlpha(progress);
+    // Must be the last step, because a component of this part may destroy the model.
+    if (hideLastLOD_) hideLastLOD_->Owner().SetActive(progress < 1);
 }
 
 void CrossfadeModel::ShownLOD::SetAlpha(float alpha) const {
@@ -73,7 +74,9 @@ void CrossfadeModel::UpdateAll(float cameraHeight) {
     Fading& fading = *gFading;
     if (Map::Current().isEditorMode() || Utils::Approximately(cameraHeight, fading.lastCameraHeight)) return;
     fading.lastCameraHeight = cameraHeight;
-    for (CrossfadeModel* model : fading.models) model->Update(cameraHeight);
+    for (CrossfadeModel* model : std::vector(fading.models)) {
+        if (std::ranges::count(fading.models, model) > 0) model->Update(cameraHeight);
+    }
 }
 
 void CrossfadeModel::Clear() { gFading->models.clear(); }
