@@ -1,5 +1,6 @@
 #include "map/kernel/Map.h"
 
+#include "base/Guard.h"
 #include "engine/content/Content.h"
 #include "map/file/Paths.h"
 #include "map/file/PlivetData.h"
@@ -104,7 +105,7 @@ bool Map::IsIntersectedWithObstacles(float centerX, float centerZ, float radius)
 bool Map::AddMapLayer(std::shared_ptr<MapLayerBase> layer) {
     if (GetMapLayerIndex(layer.get()) >= 0) return false;
     layers_.push_back(layer);
-    if (listener_) listener_->OnAddMapLayer(*layer);
+    if (listener_) Guard([&] { listener_->OnAddMapLayer(*layer); });
     return true;
 }
 

@@ -135,6 +135,21 @@ TEST_F(ObjectLayersTest, AModelMayAddLayersWhileItsPrefabIsReplaced) {
     gWhenSwitched = [] {};
 }
 
+struct FaultyHouse final : ModelData {
+    using ModelData::ModelData;
+    void OnInit(Ref<SceneObject>) override { throw std::runtime_error("broken house"); }
+};
+
+TEST_F(ObjectLayersTest, AFaultyRecordDoesNotHideOthers) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    for (int id = 60; id < 63; ++id)
+        layer.layerData().AddObjectData(
+            BaseObject::Create<FaultyHouse>(id, kNoObjectFlag, Placement{{100, 0, 100}}, SmallWorld::kHouse));
+    ShowView(kAtHouse);
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 4}}));
+    EXPECT_EQ(log.Count("broken house"), 3);
+}
+
 TEST_F(ObjectLayersTest, TheMapReportsEachUnloadedSceneObject) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     std::vector<std::string> gone;

@@ -1,5 +1,6 @@
 #include "map/layers/objects/MapObjectLayerView.h"
 
+#include "base/Guard.h"
 #include "map/kernel/Map.h"
 #include "map/layers/objects/ModelView.h"
 
@@ -35,7 +36,7 @@ void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
         shown->SetActive(obj.IsObjActive());
     } else {
         views_.emplace(obj.id(), CreateObjectView(obj));
-        if (MapEventListener* listener = Map::Current().eventListener()) listener->OnAddMapObject(obj);
+        if (MapEventListener* listener = Map::Current().eventListener()) Guard([&] { listener->OnAddMapObject(obj); });
     }
     // The listener or a component of the model may have removed the object.
     if (obj.HasObjectFlag(kObjectDestroyed)) RemoveObjectView(obj.id());
@@ -93,7 +94,8 @@ void MapObjectLayerView::SetZoom(float zoom, bool lodChanged) {
         const int id = view.objectDataID();
         ChangeView(view, [&](MapObjectView& changed) { changed.SetZoom(zoom, lodChanged); });
         MapEventListener* const listener = Map::Current().eventListener();
-        if (listener && visibleViews_.contains(id)) listener->OnMapObjectLODChange(*visibleViews_.at(id));
+        if (listener && visibleViews_.contains(id))
+            Guard([&] { listener->OnMapObjectLODChange(*visibleViews_.at(id)); });
     });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Guard.h"
 #include "map/layers/objects/MapObjectView.h"
 #include "map/models/ModelLoadingTask.h"
 
@@ -48,7 +49,9 @@ protected:
     void AttachModel(ModelBase& model);
 
     virtual void OnModelPlaceholderReady(ModelBase& /*model*/) {}
-    virtual void OnModelReady(ModelBase& model) { data().OnInit(model.gameObject()); }
+    virtual void OnModelReady(ModelBase& model) {
+        Guard([&] { data().OnInit(model.gameObject()); });
+    }
     virtual void OnLODChanged();
     virtual void OnWillDestroyModel() {}
 

@@ -134,20 +134,20 @@ void RailwayLayerData::MarkSegments(int railIndex, Stretch stretch) {
 }
 
 void RailwayLayerData::SwitchMarkedSegments() {
+    std::vector<RailObjectData*> leaving;
     for (const auto& [id, record] : visibleObjects()) {
         RailObjectData* const segment = AsRailSegment(*record);
-        if (segment && segment->visibilityValue == 0) leaving_.push_back(segment);
+        if (segment && segment->visibilityValue == 0) leaving.push_back(segment);
     }
-    for (RailObjectData* segment : leaving_) SetObjectActive(*segment, false, currentLOD());
-    for (RailObjectData* segment : marked_) {
-        segment->visibilityValue = 0;
+    const std::vector<RailObjectData*> marked = std::exchange(marked_, {});
+    for (RailObjectData* segment : marked) segment->visibilityValue = 0;
+    for (RailObjectData* segment : leaving) SetObjectActive(*segment, false, currentLOD());
+    for (RailObjectData* segment : marked) {
         if (segment->IsObjActive()) continue;
         // The camera's height may have changed while the segment was hidden.
         SetObjectScale(*segment);
         SetObjectActive(*segment, true, currentLOD());
     }
-    leaving_.clear();
-    marked_.clear();
 }
 
 bool RailwayLayerData::IsInViewRange(const MapObjectData& data, const Rect& viewport) {

@@ -77,7 +77,6 @@ private:
     std::vector<RailObjectData*> tunnels_;
     /// The segments that must be visible after the current update. Their `visibilityValue` is 1 during the update.
     std::vector<RailObjectData*> marked_;
-    std::vector<RailObjectData*> leaving_;
     bool showsTunnels_ = false;
     Rect lastViewport_;
 };
