@@ -124,6 +124,27 @@ TEST_F(ObjectLayersTest, AModelMayRemoveItsOwnRailWhileItIsLoaded) {
     gWhenSwitched = [] {};
 }
 
+TEST_F(ObjectLayersTest, AModelMayHideOrReplaceItsObjectWhenItAppears) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    gWhenSwitched = [&] { layer.HideObject(kHouseID); };
+    ShowView(kAtHouse);
+    EXPECT_EQ(Shown(kHouses), Counts());
+
+    bool isReplaced = false;
+    gWhenSwitched = [&] {
+        if (std::exchange(isReplaced, true)) return;
+        layer.RemoveObject(kHouseID);
+        layer.AddObject(SmallWorld::PathOf("Rock"), {{100, 0, 100}}, kHouseID);
+    };
+    layer.ShowObject(kHouseID);
+    EXPECT_EQ(Shown(kHouses), (Counts{{"Rock", 1}}));
+    TheMap().Update();
+    EXPECT_TRUE(TheMap().FindObject(kHouseID));
+    EXPECT_TRUE(TheMap().GetMapObjectView(kHouseID));
+    gWhenSwitched = [] {};
+}
+
 TEST_F(ObjectLayersTest, AModelMayAddLayersWhileItsPrefabIsReplaced) {
     assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
     LoadOnly<ModelLayer>(kHouses);
@@ -225,6 +246,12 @@ TEST_F(ObjectLayersTest, ALoadedModelReplacesThePresentOneUnlessTheViewIsDestroy
     TheMap().loadingTaskManager().Update();
     EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}}));
     EXPECT_THAT(gone, testing::ElementsAre(testing::StartsWith("House_lod0")));
+
+    TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(0));
+    layer.HideObject(kHouseID);
+    TheMap().loadingTaskManager().Update();
+    EXPECT_EQ(Shown(kHouses), Counts());
+    layer.ShowObject(kHouseID);
 
     TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(0));
     layer.Unload();

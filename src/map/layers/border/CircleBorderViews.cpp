@@ -43,7 +43,6 @@ int CircleBorderView::CalculateLOD() const {
 
 Model CircleBorderView::CreateModelInternal(int newLOD) {
     if (Map::Current().isEditorMode()) return ModelView::CreateModelInternal(newLOD);
-    Map::Current().loadingTaskManager().CancelTask(objectDataID());
     const auto* piece = dynamic_cast<const CircleBorderData*>(&data());
     const bool isDrawn = newLOD < singleModelLOD_ || (piece && piece->isAlwaysVisibleAtHigherLODs());
     return isDrawn && data().IsObjActive() ? CreateCrossfadeModel(std::max(newLOD, 0)) : CreatePlaceholder();

@@ -38,10 +38,13 @@ void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
         views_.emplace(obj.id(), CreateObjectView(obj));
         if (MapEventListener* listener = Map::Current().eventListener()) Guard([&] { listener->OnAddMapObject(obj); });
     }
-    // The listener or a component of the model may have removed the object.
-    if (obj.HasObjectFlag(kObjectDestroyed)) RemoveObjectView(obj.id());
+    // The listener or a component of the model may have removed or replaced the object.
     MapObjectView* const view = GetObjectView(obj.id());
-    if (!view) return;
+    if (!view || &view->data() != &obj) return;
+    if (obj.HasObjectFlag(kObjectDestroyed)) {
+        RemoveObjectView(obj.id());
+        return;
+    }
     if (obj.IsObjActive()) AddVisibleView(*view);
     if (view->transform()) view->transform()->SetParent(root());
 }

@@ -11,12 +11,21 @@ MapObjectView::MapObjectView(MapObjectData& data, MapLayerView& layerView) : dat
 
 void MapObjectView::CreateModel(int newLOD) {
     DestroyModelImpl();
-    model_ = CreateModelInternal(newLOD);
+    // A component of the previous model may have removed the object. Then another object may have its id.
+    if (data_->HasObjectFlag(kObjectDestroyed)) return;
+    Map::Current().loadingTaskManager().CancelTask(objectDataID());
+    SetModel(CreateModelInternal(newLOD));
     if (!transform()) return;
     transform()->SetParent(layerView_.root());
     SetPosition(data_->GetPosition());
     SetScale(data_->GetScale());
     SetRotation(data_->GetRotation());
+}
+
+void MapObjectView::SetModel(Model model) {
+    model_ = std::move(model);
+    // A component of the model may have hidden the object while the model was created.
+    if (transform() && !data_->IsObjActive()) CreateModel(layerView_.layerData().currentLOD());
 }
 
 void MapObjectView::SetPosition(Vector3 position) {
@@ -36,9 +45,10 @@ void MapObjectView::SetActive(bool active) {
 }
 
 void MapObjectView::OnDestroy() {
-    DestroyModelImpl();
     Map::Current().loadingTaskManager().CancelTask(objectDataID());
     Map::Current().view().RemoveMapObjectView(objectDataID());
+    // Must be the last step, because a component of the model may add another object with the same id.
+    DestroyModelImpl();
 }
 
 }  // namespace Qelt::Map

@@ -27,11 +27,12 @@ public:
     Ref<SceneObject> transform() const { return model_ ? model_->gameObject() : nullptr; }
     bool active() const { return model_ && model_->active(); }
 
-    /// Destroys the present model and creates a new one. The new model has the record's placement, and its parent is
-    /// the layer's root.
+    /// Destroys the present model, cancels its loading and creates a new one. The new model has the record's placement,
+    /// and its parent is the layer's root.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
-    void SetModel(Model model) { model_ = std::move(model); }
+    /// If the record is inactive, replaces the model by a placeholder.
+    void SetModel(Model model);
     void DestroyModelImpl() { model_.reset(); }
 
     // `SetPosition`, `SetRotation` and `SetScale` do nothing if there is no scene object.

@@ -88,8 +88,8 @@ void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     const auto keptAlive = shared_from_this();
     const Ref<SceneObject> before = transform();
     if (model()) DestroyModel();
+    AttachModel(*loaded);
     SetModel(std::move(loaded));
-    AttachModel(*model());
     if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 

@@ -8,7 +8,6 @@ namespace Qelt::Map {
 
 Model RailObjectView::CreateModelInternal(int newLOD) {
     Map& map = Map::Current();
-    map.loadingTaskManager().CancelTask(objectDataID());
     if (!data().IsObjActive() || useModelPlaceholder_) return CreatePlaceholder();
 
     const int lod = std::max(newLOD, 0);
