@@ -23,15 +23,18 @@ Ref<SceneObject> PooledLayerView::GetGameObject(int objectID) {
     return shown ? shown->object.Get() : nullptr;
 }
 
-Ref<SceneObject> PooledLayerView::Show(int objectID, int modelTemplateID, int lod) {
-    HideObject(objectID);
-    PooledObject object = objectPool_.Require(modelTemplateID, lod);
-    return object ? tileViews_.emplace(objectID, ShownObject{std::move(object), lod}).first->second.object.Get()
-                  : nullptr;
+Ref<SceneObject> PooledLayerView::Show(const MapObjectData& record, int lod) {
+    const bool wasActive = record.IsObjActive();
+    HideObject(record.id());
+    PooledObject object = objectPool_.Require(record.GetModelTemplateID(), lod);
+    // Compare the states, because the ground also shows inactive tiles.
+    if (!object || record.IsObjActive() != wasActive || record.HasObjectFlag(kObjectDestroyed)) return nullptr;
+    // If a component has shown the object again, keep that model.
+    return tileViews_.try_emplace(record.id(), ShownObject{std::move(object), lod}).first->second.object.Get();
 }
 
 void PooledLayerView::ShowObject(const MapObjectData& record, int lod) {
-    if (const Ref<SceneObject> object = Show(record.id(), record.GetModelTemplateID(), lod)) {
+    if (const Ref<SceneObject> object = Show(record, lod)) {
         record.GetPlacement().ApplyTo(*object);
     }
 }
@@ -42,6 +45,8 @@ void PooledLayerView::ReloadVisibleViews() {
     std::vector<std::pair<int, int>> shown;
     for (const auto& [id, view] : tileViews_) shown.emplace_back(id, view.lod);
     for (const auto& [id, lod] : shown) {
+        // A component of another object may have hidden this one.
+        if (!tileViews_.contains(id)) continue;
         if (const auto* record = Map::Current().FindObject<MapObjectData>(id)) ShowObject(*record, lod);
     }
 }

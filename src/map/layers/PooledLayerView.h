@@ -16,9 +16,9 @@ public:
     /// Returns null if the object is hidden.
     Ref<SceneObject> GetGameObject(int objectID);
 
-    /// Shows an object with a model of this template, in place of the object's previous model. Returns null if the
-    /// template is unknown.
-    Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
+    /// Shows an object with a new model, in place of the object's previous model. Returns null if the template is
+    /// unknown, or if a component of either model hides or removes the object.
+    Ref<SceneObject> Show(const MapObjectData& record, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) {
         // `extract` removes the entry from `tileViews_` before destroying the entry. During the destruction, components

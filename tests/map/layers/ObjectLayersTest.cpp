@@ -1,4 +1,5 @@
 #include "map/layers/LayerCreation.h"
+#include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/layers/objects/ModelLayer.h"
 #include "map/layers/objects/ModelView.h"
 #include "map/layers/objects/QuadTreeObjectLayerData.h"
@@ -142,6 +143,21 @@ TEST_F(ObjectLayersTest, AModelMayHideOrReplaceItsObjectWhenItAppears) {
     TheMap().Update();
     EXPECT_TRUE(TheMap().FindObject(kHouseID));
     EXPECT_TRUE(TheMap().GetMapObjectView(kHouseID));
+    gWhenSwitched = [] {};
+}
+
+TEST_F(ObjectLayersTest, AnEntityMayRemoveItselfWhenItAppears) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    DynamicObjectLayer& layer = LoadOnly<DynamicObjectLayer>(kHouses);
+    ShowView(kAtHouse);
+    auto bonus = std::make_shared<DynamicEntity>(60, kNoObjectFlag, Placement{{100, 0, 100}}, SmallWorld::kHouse);
+    gWhenSwitched = [&] {
+        layer.RemoveObject(60);
+        bonus.reset();
+    };
+    layer.AddObject(bonus);
+    EXPECT_FALSE(layer.Contains(60));
+    EXPECT_EQ(Shown(kHouses), Counts());
     gWhenSwitched = [] {};
 }
 

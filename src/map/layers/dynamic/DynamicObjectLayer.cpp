@@ -6,8 +6,7 @@
 namespace Qelt::Map {
 
 void DynamicObjectLayerView::ShowObject(const MapObjectData& entity, int lod) {
-    Show(entity.id(), entity.GetModelTemplateID(), lod);
-    PlaceObject(entity);
+    if (Show(entity, lod)) PlaceObject(entity);
 }
 
 void DynamicObjectLayerView::PlaceObject(const MapObjectData& entity) {
@@ -33,8 +32,9 @@ void DynamicObjectLayer::Build(const config::MapLayerData& record) {
 
 bool DynamicObjectLayer::AddObject(const std::shared_ptr<DynamicEntity>& entity) {
     if (!entity) return false;
+    if (entity->IsObjActive()) layerView().PlaceObject(*entity);
+    // Must be the last step, because a component of a model may remove the entity.
     layerData().AddObject(entity);
-    layerView().PlaceObject(*entity);
     return true;
 }
 

@@ -41,8 +41,9 @@ void DynamicObjectLayerData::AddObject(const std::shared_ptr<DynamicEntity>& ent
         AddToRegion(*entity, region);
     }
 
-    SetObjectActive(*entity, ShouldBeVisible(*entity, Map::Current().viewport()), currentLOD());
-    if (DiffersFromRegion(*entity)) exceptions_.insert(entity->id());
+    const bool isVisible = ShouldBeVisible(*entity, Map::Current().viewport());
+    if (DiffersFromRegion(*entity, isVisible)) exceptions_.insert(entity->id());
+    SetObjectActive(*entity, isVisible, currentLOD());
 }
 
 void DynamicObjectLayerData::RemoveObject(int entityID) {
@@ -78,8 +79,9 @@ void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
                  [this](int x, int y, bool active, int lod) { SetGridActive(CellIndex(x, y), active, lod); });
     ForEachEntity({exceptions_.begin(), exceptions_.end()}, [&](DynamicEntity& entity) {
-        SetObjectActive(entity, ShouldBeVisible(entity, viewport), currentLOD());
-        if (!DiffersFromRegion(entity)) exceptions_.erase(entity.id());
+        const bool isVisible = ShouldBeVisible(entity, viewport);
+        if (!DiffersFromRegion(entity, isVisible)) exceptions_.erase(entity.id());
+        SetObjectActive(entity, isVisible, currentLOD());
     });
 }
 
@@ -100,7 +102,10 @@ void DynamicObjectLayerData::ForEachEntity(const std::vector<int>& ids,
 }
 
 void DynamicObjectLayerData::SetObjectActive(DynamicEntity& entity, bool active, int lod) {
-    if (entity.SetObjActive(active)) onActiveStateChange_(entity, lod);
+    if (!entity.SetObjActive(active)) return;
+    // A component of the model may remove the entity.
+    const auto keptAlive = entity.shared_from_this();
+    onActiveStateChange_(entity, lod);
 }
 
 bool DynamicObjectLayerData::IsInViewRange(const DynamicEntity& entity, const Rect& viewport) {
@@ -111,10 +116,10 @@ bool DynamicObjectLayerData::ShouldBeVisible(const DynamicEntity& entity, const 
     return !HidesObjectsAt(currentLOD()) && IsInViewRange(entity, viewport);
 }
 
-bool DynamicObjectLayerData::DiffersFromRegion(const DynamicEntity& entity) const {
+bool DynamicObjectLayerData::DiffersFromRegion(const DynamicEntity& entity, bool isVisible) const {
     const int index = entity.GetGridIndex();
     if (index == DynamicEntity::kNoRegion || HidesObjectsAt(currentLOD())) return false;
-    return entity.IsObjActive() != window_.Cells().Contains(index % grid().cols, index / grid().cols);
+    return isVisible != window_.Cells().Contains(index % grid().cols, index / grid().cols);
 }
 
 int64_t DynamicObjectLayerData::GetRegionIndex(Vector3 pos) const {

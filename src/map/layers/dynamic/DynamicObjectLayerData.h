@@ -69,7 +69,7 @@ private:
     void AddToRegion(DynamicEntity& entity, int regionIndex);
     void RemoveFromRegion(DynamicEntity& entity);
     bool ShouldBeVisible(const DynamicEntity& entity, const Rect& viewport) const;
-    bool DiffersFromRegion(const DynamicEntity& entity) const;
+    bool DiffersFromRegion(const DynamicEntity& entity, bool isVisible) const;
     /// Calls `visit` for the entities with these ids. Skips ids that are not in the layer, because a component of a
     /// model may remove entities during the loop.
     void ForEachEntity(const std::vector<int>& ids, const std::function<void(DynamicEntity&)>& visit) const;

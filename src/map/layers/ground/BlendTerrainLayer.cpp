@@ -7,7 +7,7 @@
 namespace Qelt::Map {
 
 void BlendTerrainLayerView::ShowObject(const MapObjectData& record, int lod) {
-    const Ref<SceneObject> object = Show(record.id(), record.GetModelTemplateID(), lod);
+    const Ref<SceneObject> object = Show(record, lod);
     if (!object) return;
     object->SetPosition(record.GetPosition());
     object->SetRotation(record.GetRotation());
