@@ -34,7 +34,8 @@ void DynamicObjectLayerData::AddObject(const std::shared_ptr<DynamicEntity>& ent
     const auto known = allObjects_.find(entity->id());
     if (known == allObjects_.end() || known->second != entity) {
         RemoveObject(entity->id());
-        allObjects_.emplace(entity->id(), entity);
+        // A component of the removed entity may have added another one with the same id. Keep that one.
+        if (!allObjects_.emplace(entity->id(), entity).second) return;
         AddToRegion(*entity, region);
     } else if (region != entity->GetGridIndex()) {
         RemoveFromRegion(*entity);
