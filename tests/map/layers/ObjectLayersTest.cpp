@@ -1,4 +1,5 @@
 #include "map/layers/LayerCreation.h"
+#include "map/layers/decoration/ComplexGridModelLayer.h"
 #include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/layers/objects/ModelLayer.h"
 #include "map/layers/objects/ModelView.h"
@@ -158,6 +159,25 @@ TEST_F(ObjectLayersTest, AnEntityMayRemoveItselfWhenItAppears) {
     layer.AddObject(bonus);
     EXPECT_FALSE(layer.Contains(60));
     EXPECT_EQ(Shown(kHouses), Counts());
+    gWhenSwitched = [] {};
+}
+
+TEST_F(ObjectLayersTest, ADecorationMayAddAndRemoveOthersWhenItAppears) {
+    assets[SmallWorld::PathOf("House_lod0")] = R"({"name": "House_lod0", "components": {"SwitchListener": {}}})";
+    ComplexGridModelLayer& layer = LoadOnly<ComplexGridModelLayer>("LayerDecoration");
+    layer.RemoveAllObjects();
+    for (int id = 60; id < 64; ++id) layer.AddObject(0, SmallWorld::PathOf("House_lod0"), {{100, 0, 100}}, 1, id);
+    gWhenSwitched = [&] {
+        layer.RemoveObject(61);
+        // This decoration covers several cells.
+        if (layer.objectCount() < 20)
+            layer.AddObject(0, SmallWorld::PathOf("Flower"), {{100, 0, 100}, {}, Vector3::One() * 40}, 1);
+    };
+    ShowView(kAtHouse);
+    EXPECT_EQ(Shown("LayerDecoration")["House_lod0"], 3);
+    EXPECT_EQ(ShownObjects("LayerDecoration").size(), layer.objectCount());
+    ShowView({300, 300, 100, 100});
+    EXPECT_EQ(Shown("LayerDecoration"), Counts());
     gWhenSwitched = [] {};
 }
 

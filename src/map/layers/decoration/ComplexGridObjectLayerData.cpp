@@ -40,27 +40,33 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
 }
 
 bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
-    const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
-    if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !AddRecord(decoration)) return false;
     // Update `window_` first, because the decoration is visible only if one of its cells is in `window_`.
     if (!isLoading) ShowCells(Map::Current().viewport());
+    const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
+    if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !AddRecord(decoration)) return false;
 
-    const Rect2D cells = CellsOf(*decoration);
-    ForEachCell(cells, [&](int x, int y) { grids_[CellIndex(x, y)].AddObject(*decoration, lod); });
-    const bool isCounted = lod == window_.LOD() && !HidesObjectsAt(lod);
+    ForEachCell(CellsOf(*decoration), [&](int x, int y) { grids_[CellIndex(x, y)].AddObject(*decoration, lod); });
     decoration->lod_ = lod;
-    decoration->activeGridCount_ = isCounted ? static_cast<int>(CountCells(cells.SharedWith(window_.Cells()))) : 0;
+    CountActiveCells(*decoration);
     SetObjectActiveImpl(*decoration, decoration->activeGridCount_ > 0);
     return true;
+}
+
+void ComplexGridObjectLayerData::CountActiveCells(ComplexGridModelData& decoration) const {
+    const bool isCounted = decoration.lod_ == window_.LOD() && !HidesObjectsAt(decoration.lod_);
+    decoration.activeGridCount_ =
+        isCounted ? static_cast<int>(CountCells(CellsOf(decoration).SharedWith(window_.Cells()))) : 0;
 }
 
 bool ComplexGridObjectLayerData::RemoveObjectData(int id) {
     auto* const decoration = static_cast<ComplexGridModelData*>(GetObjectData(id));
     if (!decoration) return false;
-    SetObjectActive(*decoration, false, window_.LOD());
     ForEachCell(CellsOf(*decoration),
                 [&](int x, int y) { grids_[CellIndex(x, y)].RemoveObject(*decoration, decoration->lod_); });
     Discard(*decoration);
+    decoration->SetObjActive(false);
+    // Must be the last step, because a component of the model may add another decoration with the same id.
+    onActiveStateChange_(*decoration, window_.LOD());
     return true;
 }
 
@@ -89,12 +95,11 @@ void ComplexGridObjectLayerData::ShowCells(const Rect& viewport) {
 void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lod) {
     if (logsCells_) D::Log(active ? "Show Grid {0}_{1}" : "Hide Grid {0}_{1}", x, y);
     if (HidesObjectsAt(lod)) return;
-    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)].GetLODObjects(lod)) {
+    // Copy the list, because a component of a model may add or remove decorations.
+    const auto listed = grids_[CellIndex(x, y)].GetLODObjects(lod);
+    for (ComplexGridModelData* decoration : std::vector(listed.begin(), listed.end())) {
         const bool wasShown = decoration->activeGridCount() > 0;
-        if (active)
-            decoration->ShowGrid();
-        else
-            decoration->HideGrid();
+        CountActiveCells(*decoration);
         const int count = decoration->activeGridCount();
         if (logsCells_) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
         if (wasShown != (count > 0)) SetObjectActive(*decoration, active, lod);

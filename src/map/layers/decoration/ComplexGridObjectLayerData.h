@@ -73,6 +73,8 @@ private:
     }
     void ShowCells(const Rect& viewport);
     void SetGridActive(int x, int y, bool active, int lod);
+    /// Sets `activeGridCount`.
+    void CountActiveCells(ComplexGridModelData& decoration) const;
     ComplexGridModelData* FindInCell(Vector3 position, int lod,
                                      const std::function<bool(const ModelData&)>& matches) const;
 

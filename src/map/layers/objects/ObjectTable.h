@@ -62,6 +62,8 @@ protected:
     void Rescale(MapObjectData& record, Vector3 scale);
     void Reserve(size_t objectCount) { objects_.reserve(objectCount); }
 
+    Callback<MapObjectData&, int> onActiveStateChange_;
+
 private:
     struct Entry {
         std::shared_ptr<MapObjectData> record;
@@ -72,7 +74,6 @@ private:
     std::unordered_map<int, Entry> objects_;
     std::unordered_map<int, MapObjectData*> visibleObjects_;
     uint64_t addedCount_ = 0;
-    Callback<MapObjectData&, int> onActiveStateChange_;
     Callback<MapObjectData&> onObjectScaleChange_;
 };
 
