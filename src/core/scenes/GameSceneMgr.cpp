@@ -97,7 +97,8 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
     return true;
 }
 
-// `CoroutineMgr::StopAllCoroutines` may have stopped the load.
+// `CoroutineMgr::StopAllCoroutines` may have stopped the task. The scene then continues to load until the next
+// `LoadScene`.
 bool GameSceneMgr::IsLoading() { return gSceneSwitch->isLoading && CoroutineMgr::HasCoroutine(kTaskName); }
 float GameSceneMgr::LoadingProgress() { return gSceneSwitch->progress; }
 const std::string& GameSceneMgr::CurrentLevelScene() { return gSceneSwitch->current; }

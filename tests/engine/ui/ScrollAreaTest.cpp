@@ -37,13 +37,16 @@ TEST_F(ScrollAreaTest, FollowsTheFingerOnItsAxisAndThenGlidesEvenInAPausedGame) 
 
 TEST_F(ScrollAreaTest, FollowsASwipeThatIsShorterThanAFrameAndThenGlides) {
     for (const double slowness : {0.0, 0.05, 0.18}) {
-        area->SetNormalizedPosition(1, 1);
-        Press({200, 110});
-        clock.Advance(slowness);
-        Release({200, 210});
-        EXPECT_NEAR(Scrolled(), 100, 11);
-        RunSeconds(1);
-        EXPECT_GT(Scrolled(), 200) << slowness;
+        for (const float firstStop : {110, 120}) {
+            area->SetNormalizedPosition(1, 1);
+            Press({200, 110});
+            MoveTo({200, firstStop});
+            clock.Advance(slowness);
+            Release({200, 210});
+            EXPECT_NEAR(Scrolled(), 100, 11);
+            RunSeconds(1);
+            EXPECT_GT(Scrolled(), 200) << slowness << ", " << firstStop;
+        }
     }
 }
 

@@ -106,7 +106,7 @@ void ScrollArea::WhenDragged(const PointerEvent& event) {
 void ScrollArea::WhenDragEnded(const PointerEvent& event) {
     if (draggingPointer_ != event.pointerId) return;
     draggingPointer_.reset();
-    // In slow frames, a whole flick can be shorter than a frame.
+    // `LateInFrame` does not measure the frame of the release, which can contain most of a flick.
     if (isNewDrag_ && content) MeasureSpeed();
     // If the pointer has not moved in a long frame, it rested before its release, on average for half of the frame.
     const float rest = Time::UnscaledDelta() / 2 - kLongestStep;
@@ -148,7 +148,8 @@ void ScrollArea::LateInFrame() {
             if (vertical) AdvanceMotion(1, step);
         }
     }
-    isNewDrag_ = false;
+    isNewDrag_ =
+        isNewDrag_ && IsDragged() && Distance(content->AnchoredPosition(), contentAtStart_) < Pointer::kDragThreshold;
     contentBefore_ = content->AnchoredPosition();
     Report();
 }

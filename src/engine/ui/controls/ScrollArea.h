@@ -67,7 +67,7 @@ private:
     void FollowVerticalBar(float value) { SetNormalizedPosition(1, value); }
 
     std::optional<int> draggingPointer_;
-    /// Whether the latest drag began in this frame.
+    /// Whether the latest drag has hardly moved the content yet.
     bool isNewDrag_ = false;
     Vector2 pointerAtStart_;
     Vector2 contentAtStart_;
