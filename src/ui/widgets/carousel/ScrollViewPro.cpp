@@ -121,6 +121,7 @@ void ScrollViewPro::SetShowNum(int count) {
         rescale(motion_->to);
     }
     set_angle(angle_);
+    EndInterruptedDrag();
 }
 
 void ScrollViewPro::SetMaxNum(int count) {

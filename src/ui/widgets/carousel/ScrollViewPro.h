@@ -154,7 +154,8 @@ private:
 
     void FirstFrame() override;
     void EachFrame() override;
-    void WhenEnabled() override;
+    void WhenEnabled() override { EndInterruptedDrag(); }
+    void EndInterruptedDrag();
 
     template <class T>
     void Rearrange(T& field, T value) {

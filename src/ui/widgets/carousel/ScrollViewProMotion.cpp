@@ -87,8 +87,9 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     }
 }
 
-// Ends a drag that was interrupted because the list was deactivated. Inactive objects do not receive the end of a drag.
-void ScrollViewPro::WhenEnabled() {
+// Ends a drag that was interrupted because the list was deactivated or because the dragged instance was replaced.
+// Inactive objects do not receive the end of a drag.
+void ScrollViewPro::EndInterruptedDrag() {
     const bool wasDragged = std::exchange(dragPointer_, std::nullopt).has_value();
     if (wasDragged && canMove) tweenToIndex(IndexInFrontAt(angle_), /*moveslow=*/false);
 }
