@@ -61,6 +61,7 @@ void ComplexGridObjectLayerData::CountActiveCells(ComplexGridModelData& decorati
 bool ComplexGridObjectLayerData::RemoveObjectData(int id) {
     auto* const decoration = static_cast<ComplexGridModelData*>(GetObjectData(id));
     if (!decoration) return false;
+    const auto keptAlive = decoration->shared_from_this();
     ForEachCell(CellsOf(*decoration),
                 [&](int x, int y) { grids_[CellIndex(x, y)].RemoveObject(*decoration, decoration->lod_); });
     Discard(*decoration);

@@ -89,7 +89,10 @@ void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
 void DynamicObjectLayerData::SetGridActive(int gridIndex, bool active, int lod) {
     std::vector<int> ids;
     for (const DynamicEntity* entity : regions_.at(gridIndex).objects()) ids.push_back(entity->id());
-    ForEachEntity(ids, [&](DynamicEntity& entity) { SetObjectActive(entity, active && !HidesObjectsAt(lod), lod); });
+    ForEachEntity(ids, [&](DynamicEntity& entity) {
+        // A component of a model may have moved or replaced the entity.
+        if (entity.GetGridIndex() == gridIndex) SetObjectActive(entity, active && !HidesObjectsAt(lod), lod);
+    });
 }
 
 void DynamicObjectLayerData::ForEachEntity(const std::vector<int>& ids,
