@@ -67,6 +67,7 @@ void BuildingLODManager::SetCityStartPosition(Vector3 start) {
 }
 
 void BuildingLODManager::Cleanup() {
+    UpdateCitiesInViewport(false);
     if (!mainBuilding_) return;
     for (const auto control : Owner().GetComponentsBelow<BuildingLODControl>(Among::All)) control->Uninit();
     if (IBuilding* const building = BuildingOn(std::exchange(mainBuilding_, nullptr))) {
@@ -74,7 +75,6 @@ void BuildingLODManager::Cleanup() {
         building->RemovePassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     }
     LeaveIfInside();
-    UpdateCitiesInViewport(false);
     dirty_ = false;
     lastCheckZoom_.reset();
     cities_.clear();
