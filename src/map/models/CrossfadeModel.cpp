@@ -74,8 +74,9 @@ void CrossfadeModel::UpdateAll(float cameraHeight) {
     Fading& fading = *gFading;
     if (Map::Current().isEditorMode() || Utils::Approximately(cameraHeight, fading.lastCameraHeight)) return;
     fading.lastCameraHeight = cameraHeight;
-    for (CrossfadeModel* model : std::vector(fading.models)) {
-        if (std::ranges::count(fading.models, model) > 0) model->Update(cameraHeight);
+    // Iterate backwards, because a component may remove models during the loop.
+    for (size_t index = fading.models.size(); index-- > 0;) {
+        if (index < fading.models.size()) fading.models[index]->Update(cameraHeight);
     }
 }
 
