@@ -1,5 +1,6 @@
 #include "ui/panels/UIBase.h"
 
+#include "base/Guard.h"
 #include "core/log/D.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
@@ -45,7 +46,7 @@ void UIBase::Initialize(std::string name, UIDataPtr data) {
     scale = Vector2::One();
     localScale = Vector3::One();
     InitData = data;
-    OnInit();
+    Guard([&] { OnInit(); });
     adopted_ = data && data->gameObject;
     Restart();
 }
@@ -62,7 +63,7 @@ void UIBase::Show(UIDataPtr data) {
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
     BlockPointer();
-    if (gameObject_) OnShown();
+    if (gameObject_) Guard([&] { OnShown(); });
 }
 
 void UIBase::Hide() {
@@ -70,13 +71,13 @@ void UIBase::Hide() {
     if (LeavesWhenHidden()) WndMgr::RemoveFromStack(*this);
     if (!std::exchange(showed_, false) || !gameObject_) return;
     gameObject_->SetActive(false);
-    OnHidden();
-    if (IsShowTopBar()) GameHooks::Get().topBar.close(std::exchange(topBar_, nullptr));
+    Guard([&] { OnHidden(); });
+    if (IsShowTopBar()) Guard([&] { GameHooks::Get().topBar.close(std::exchange(topBar_, nullptr)); });
 }
 
 void UIBase::OnShown() {
-    if (IsShowTopBar()) topBar_ = GameHooks::Get().topBar.show(*gameObject_, kTopBarOrder);
-    if (InitData) InitData->onShown(*this);
+    if (IsShowTopBar()) Guard([&] { topBar_ = GameHooks::Get().topBar.show(*gameObject_, kTopBarOrder); });
+    if (InitData) Guard([&] { InitData->onShown(*this); });
 }
 
 bool UIBase::IsShow() const {

@@ -141,6 +141,9 @@ protected:
     virtual bool IsUnique() const { return true; }
     virtual bool ResponseZoom() const { return false; }
 
+    // Exceptions of the following functions are logged. If `OnLoad_G` or `OnLoad` throws, the panel counts as not
+    // loaded: its object is destroyed, `OnShown` is not called, and the next `WndMgr::Show` creates a new panel.
+
     /// Called by `Initialize`, before the panel adopts or loads its object.
     virtual void OnInit() {}
     /// Called once when the object is set up, before `OnLoad`.
@@ -194,8 +197,8 @@ private:
     /// wait.
     enum class Deferral { None, Pending, Cancelled };
     /// `Failed`: an asynchronous load has failed and can be repeated. `FailedPermanently`: a synchronous load has
-    /// failed.
-    enum class LoadState { Idle, Loading, Failed, FailedPermanently };
+    /// failed. `Broken`: `OnLoad_G` or `OnLoad` threw, so some of the panel's members may not be set.
+    enum class LoadState { Idle, Loading, Failed, FailedPermanently, Broken };
 
     void Open(std::string name, UIDataPtr data);
     /// Blocks the pointer as described at `CoversScreen`. Shows a notice if the opening takes more than a second.
@@ -206,6 +209,8 @@ private:
     void ReceiveLoaded(const std::string& path, Ref<SceneObject> object);
     void FinishLoad(SceneObject& object);
     void SetUp(SceneObject& object);
+    /// Called if the panel is `Broken`. Destroys the object or, if the panel adopted it, hides it.
+    void Discard(SceneObject& object);
     void SetUpCanvas();
     void SetUpMask();
     void OnMaskClicked(Ref<SceneObject> mask, const PointerEvent& event);

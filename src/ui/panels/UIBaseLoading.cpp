@@ -1,5 +1,6 @@
 // The part of `UIBase` that loads and sets up the panel's object.
 
+#include "base/Guard.h"
 #include "core/log/D.h"
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
@@ -57,7 +58,7 @@ bool UIBase::Load() {
         return false;
     }
     FinishLoad(*object);
-    return true;
+    return IsLoaded();
 }
 
 std::string UIBase::TemplatePath() const {
@@ -73,14 +74,15 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
     }
     if (Ref<SceneObject>& kept = WndMgr::LoadedObject(name_); !kept) kept = object;
     FinishLoad(*object);
+    WndMgr::WithdrawIfFailed(*this);
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
     // Removes the loading notice now, because a `UIBlur` in the panel captures the screen at the end of this frame.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
-    SetUp(object);
     loading_ = LoadState::Idle;
+    SetUp(object);
 }
 
 void UIBase::BlockPointer() {
@@ -114,13 +116,29 @@ void UIBase::SetUp(SceneObject& object) {
     if (RulesOf(PopPanelType()).mask) SetUpMask();
 
     object.SetActive(showed_);
-    OnLoad_G();
-    OnLoad();
+    const auto load = [&] {
+        OnLoad_G();
+        OnLoad();
+    };
+    if (!Guard(load)) return Discard(object);
     if (HideOnZoom()) GameHooks::Get().map.zoomChanged.Add(Bind(this, &UIBase::OnZoomChanged));
     object.SetActive(showed_);
-    if (showed_) OnShown();
-    if (DirtyFlag) Refresh();
+    if (showed_) Guard([&] { OnShown(); });
+    if (DirtyFlag) Guard([&] { Refresh(); });
     UILoaded.Invoke();
+}
+
+void UIBase::Discard(SceneObject& object) {
+    UnregisterEvent();
+    SetUpdateEnable(false);
+    if (adopted_)
+        object.SetActive(false);
+    else
+        DestroyNow(&object);
+    gameObject_ = nullptr;
+    rect_ = nullptr;
+    canvas_ = nullptr;
+    loading_ = LoadState::Broken;
 }
 
 void UIBase::SetUpCanvas() {

@@ -120,12 +120,12 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
         return known;
     }
     Ref<UIBase>& reusable = gPanels->reusable[name];
-    if (!reusable) reusable = Own(make());
+    if (!reusable || reusable->loading_ == UIBase::LoadState::Broken) reusable = Own(make());
     UIBase& panel = *reusable;
     if (!gPanels->entering.insert(name).second) return panel;
 
-    // If a function of the panel, such as `OnLoad`, throws, the panel may still be visible. Put it on the stack in any
-    // case, so that it can be closed.
+    // If a function of the panel, such as `assetPath`, throws, the panel may still be visible. Put it on the stack in
+    // any case, so that it can be closed.
     Guard([&] {
         if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
         if (NeedsBackground(panel))
@@ -180,8 +180,7 @@ void WndMgr::RemoveFromStack(UIBase& panel) {
 }
 
 void WndMgr::WithdrawIfFailed(UIBase& panel) {
-    const bool failed =
-        panel.loading_ == UIBase::LoadState::Failed || panel.loading_ == UIBase::LoadState::FailedPermanently;
+    const bool failed = panel.loading_ != UIBase::LoadState::Idle && panel.loading_ != UIBase::LoadState::Loading;
     if (!failed || panel.deferral_ != UIBase::Deferral::None || FindOpened(panel.Name()).Get() != &panel) return;
     RemoveFromStack(panel);
     panel.Hide();

@@ -256,4 +256,40 @@ TEST_F(WndMgrTest, APanelWhoseHookThrowsCanStillBeClosed) {
     EXPECT_FALSE(panel->IsShow());
 }
 
+/// `OnLoad` throws in the first of these panels.
+struct BrokenOnce : ProbeOf<EPopPanelType::FullScreen, Loading::InBackground> {
+    void OnLoad() override {
+        Probe::OnLoad();
+        if (!std::exchange(hasThrown, true)) throw std::runtime_error("broken OnLoad");
+    }
+    static inline bool hasThrown = false;
+};
+
+TEST_F(WndMgrTest, APanelWhoseOnLoadThrowsIsClosedAndTheNextShowCreatesANewOne) {
+    const auto below = WndMgr::Show<ScreenProbe>("Below");
+    const auto broken = WndMgr::Show<BrokenOnce>("A");
+    ASSERT_TRUE(RunUntil([&] { return !broken->IsLoading(); }));
+    EXPECT_EQ(broken->calls, "init bind load ");
+    EXPECT_TRUE(below->IsShow());
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below"));
+
+    const auto next = Loaded(WndMgr::Show<BrokenOnce>("A"));
+    EXPECT_TRUE(next->IsShow());
+    EXPECT_EQ(next->calls, "init bind load shown ");
+}
+
+struct BrokenWhenHidden : ScreenProbe {
+    void OnHidden() override { throw std::runtime_error("broken OnHidden"); }
+};
+
+TEST_F(WndMgrTest, HideAllHidesEverythingAlthoughAHookThrows) {
+    WndMgr::Initialize();
+    WndMgr::Show<BrokenWhenHidden>("A");
+    const auto other = WndMgr::Show<PlainProbe>("B");
+    RunFrames(2);
+    WndMgr::HideAll();
+    EXPECT_FALSE(other->IsShow());
+    EXPECT_FALSE(WndMgr::IsShowCommonBluredBackground());
+}
+
 }  // namespace
