@@ -53,7 +53,7 @@ void UIBase::Initialize(std::string name, UIDataPtr data) {
 
 void UIBase::Open(std::string name, UIDataPtr data) {
     Initialize(std::move(name), std::move(data));
-    Show();
+    if (showed_) Show();
 }
 
 void UIBase::Show(UIDataPtr data) {
@@ -63,7 +63,7 @@ void UIBase::Show(UIDataPtr data) {
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
     BlockPointer();
-    if (gameObject_) Guard([&] { OnShown(); });
+    if (gameObject_ && showed_) Guard([&] { OnShown(); });
 }
 
 void UIBase::Hide() {

@@ -135,9 +135,12 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
     });
     if (!panel.IsAlive()) return nullptr;
     gPanels->entering.erase(name);
-    if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
+    // One of the panel's functions may have hidden the panel.
+    const bool isHidden = !panel.showed_ && panel.deferral_ != UIBase::Deferral::Pending;
+    if (panel.LFullScreen() && !isHidden) SetTopFullScreenAlpha(0);
     gPanels->opened.Add(name, panel);
     gPanels->stack.push_back(name);
+    if (isHidden && panel.LeavesWhenHidden()) RemoveFromStack(panel);
     WithdrawIfFailed(panel);
     return panel;
 }
@@ -245,7 +248,7 @@ Ref<UIBase> WndMgr::OpenProxy(const std::string& name, Maker make, UIDataPtr dat
     UIBase& panel = Own(make());
     panel.Initialize(name, std::move(data));
     gPanels->proxies[name] = panel;
-    panel.Show();
+    if (panel.showed_) panel.Show();
     return panel;
 }
 

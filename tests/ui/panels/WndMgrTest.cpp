@@ -292,4 +292,19 @@ TEST_F(WndMgrTest, HideAllHidesEverythingAlthoughAHookThrows) {
     EXPECT_FALSE(WndMgr::IsShowCommonBluredBackground());
 }
 
+struct LeavingScreenProbe : ScreenProbe {
+    bool LeavesWhenHidden() const override { return true; }
+};
+
+TEST_F(WndMgrTest, APanelThatHidesItselfWhileOpeningDoesNotHideTheScreenBelow) {
+    const auto below = WndMgr::Show<ScreenProbe>("Below");
+    const auto data = std::make_shared<UIData>();
+    data->onShown = [](UIBase& panel) { panel.Hide(); };
+    const auto leaving = WndMgr::Show<LeavingScreenProbe>("A", data);
+    const auto staying = WndMgr::Show<ScreenProbe>("B", data);
+    EXPECT_FALSE(leaving->IsShow() || staying->IsShow());
+    EXPECT_TRUE(below->IsShow());
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below", "B"));
+}
+
 }  // namespace
