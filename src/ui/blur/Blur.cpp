@@ -1,5 +1,6 @@
 #include "ui/blur/Blur.h"
 
+#include "base/Guard.h"
 #include "engine/graphics/Graphics.h"
 #include "ui/panels/GameHooks.h"
 
@@ -20,7 +21,7 @@ Ref<Material> BlurMaterial() {
 
 void RenderInto(Ref<RenderTexture> picture, Camera& camera, int lastOrder) {
     const Ref<RenderTexture> usualTarget = std::exchange(camera.targetTexture, picture);
-    Graphics::Render(camera, lastOrder);
+    Guard([&] { Graphics::Render(camera, lastOrder); });
     camera.targetTexture = usualTarget;
 }
 

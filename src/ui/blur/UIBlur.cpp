@@ -1,5 +1,6 @@
 #include "ui/blur/UIBlur.h"
 
+#include "base/Guard.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
@@ -45,8 +46,8 @@ void UIBlur::WhenEnabled() {
 
 Task UIBlur::CaptureAtEndOfFrame() {
     co_await Wait::EndOfFrame();
-    ShowResult(CaptureScreen());
-    if (restsCamera) disabledCamera_ = Blur::SceneCamera();
+    const bool hasPicture = Guard([&] { ShowResult(CaptureScreen()); });
+    if (hasPicture && restsCamera) disabledCamera_ = Blur::SceneCamera();
     if (disabledCamera_) disabledCamera_->SetEnabled(false);
     SetTopObjectsActive(true);
 }

@@ -1,5 +1,6 @@
 #include "ui/blur/UICommonBluredBackground.h"
 
+#include "base/Guard.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/Image.h"
@@ -62,7 +63,7 @@ Task UICommonBluredBackground::FinishAfter(Wait wait) {
 void UICommonBluredBackground::FinishBlur() {
     if (!std::exchange(blurPending_, false)) return;
     if (isShow_) {
-        TakePicture();
+        if (!Guard([&] { TakePicture(); })) ReleasePicture();
         DoShow();
     }
     std::exchange(pendingCallbacks_, {}).Invoke();
@@ -87,7 +88,7 @@ void UICommonBluredBackground::DoShow() {
 void UICommonBluredBackground::SetVisible(bool visible) {
     pictureImage_->SetEnabled(visible);
     maskImage_->SetEnabled(visible);
-    UI::GameHooks::Get().mainView.setGroupActive(kMainViewGroup, !visible);
+    Guard([&] { UI::GameHooks::Get().mainView.setGroupActive(kMainViewGroup, !visible); });
 }
 
 void UICommonBluredBackground::ReleasePicture() { RenderTexture::ReturnToPool(std::exchange(picture_, nullptr)); }

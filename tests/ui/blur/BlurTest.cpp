@@ -123,6 +123,13 @@ TEST_F(BlurTest, ABackgroundHiddenWhilePendingStaysHiddenButInvokesItsCallback) 
     EXPECT_THAT(PixelAt(174, 100), LooksLike(kWhite));
 }
 
+TEST_F(BlurTest, ThePanelOpensAlthoughTheMainViewThrows) {
+    GameHooks::Get().mainView.setGroupActive = [](int, bool) { throw std::runtime_error("broken main view"); };
+    WndMgr::Show<ScreenProbe>("Screen");
+    RunFrame();
+    EXPECT_TRUE(PanelIsVisible());
+}
+
 TEST_F(BlurTest, WithoutAPictureTheBackgroundIsADarkVeil) {
     WndMgr::ToggleCommonBluredBackground(true, /*reblur=*/false);
     RunFrame();
