@@ -2,6 +2,8 @@
 
 #include "foundation/audio/AudioMgr.h"
 #include "game/screens/bars/UITopResource.h"
+#include "game/screens/shop/UIShop.h"
+#include "ui/panels/WndMgr.h"
 #include "ui/tools/UITools.h"
 
 namespace UI {
@@ -23,6 +25,7 @@ void GameScreen::ShowNotOpenYet() {
 UITopResource& GameScreen::TopBar() const { return *uITopResource().As<UITopResource>(); }
 
 void GameScreen::OpenGoldOffers() {
+    if (!WndMgr::EnsureLoaded<UIShop>()) return UITools::UnopenTips();
     Hide();
     UITools::JumpToShop(/*isScrollToBottom=*/true);
 }

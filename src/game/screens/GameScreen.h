@@ -25,7 +25,7 @@ protected:
     View At(std::string_view path) const { return GetChild(path); }
     /// Throws if this screen has no currency bar or is hidden. `OnHidden` may still call this function.
     UITopResource& TopBar() const;
-    /// Hides this screen and opens the shop at its offers of gold.
+    /// Hides this screen and opens the shop at its offers of gold. If the shop is not loaded, only shows a toast.
     void OpenGoldOffers();
 };
 

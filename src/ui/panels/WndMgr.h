@@ -83,6 +83,13 @@ public:
         if (const Ref<UIBase> panel = Show<T>()) panel->Hide();
     }
     static void PreLoadUI();
+    /// Returns true if the panel is loaded. If its last load has failed, first starts to load the panel again.
+    template <std::derived_from<UIBase> T>
+    static bool EnsureLoaded() {
+        if (!Get<T>()) PreLoad<T>();
+        const Ref<T> panel = Get<T>();
+        return panel && panel->IsLoaded();
+    }
 
     /// Shows or hides the background, and then calls `onToggle`. If there is no background, calls `onToggle` at once.
     static void ToggleCommonBluredBackground(bool show, bool reblur = false, Callback<> onToggle = nullptr);

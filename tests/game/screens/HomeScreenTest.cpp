@@ -228,6 +228,17 @@ TEST_F(HomeScreenTest, TabsAndPlusButtonsShowOnePageAtATime) {
     EXPECT_THAT(Toast(), testing::StartsWith("Not open yet."));
 }
 
+TEST_F(HomeScreenTest, TheHomeScreenStaysOpenIfTheShopIsNotLoaded) {
+    Start(SavedGame{});
+    DestroyNow(UI::WndMgr::Get("UIShop")->gameObject());
+    for (const char* control : {"Buttom/Shop", "Gold/Add"}) {
+        Tap(control);
+        EXPECT_THAT(OpenPages(), ElementsAre("UIMainView")) << control;
+        EXPECT_THAT(Toast(), testing::StartsWith("Not open yet.")) << control;
+        Play(1.1);
+    }
+}
+
 TEST_F(HomeScreenTest, TheGearOpensTheSettingsAndTheCoinOpensTheCommandsForDevelopersOnly) {
     Start(SavedGame{});
     Tap("Top/Set");

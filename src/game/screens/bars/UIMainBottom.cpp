@@ -35,6 +35,16 @@ constexpr TabLook kTabLooks[] = {
 
 Immortal<Callback<>> gTabBarCallback;
 
+template <class Page>
+void SwitchTo() {
+    // Keep the visible page if the new one is not loaded, because the visible page has the only tab bar.
+    if (!WndMgr::EnsureLoaded<Page>()) return UITools::UnopenTips();
+    for (const char* page : {"UIMainView", "UIShop", "UIHero"}) {
+        if (const Ref<UIBase> panel = WndMgr::Get(page)) panel->Hide();
+    }
+    WndMgr::Show<Page>();
+}
+
 }  // namespace
 
 std::unique_ptr<UIMainBottom> UIMainBottom::Creat(Ref<SceneObject> parent) {
@@ -75,12 +85,9 @@ void UIMainBottom::Close() {
 
 void UIMainBottom::CloseOtherWin(const std::string& panelName) {
     if (!nowPanelName_.empty() && nowPanelName_ == panelName) return;
-    for (const char* page : {"UIMainView", "UIShop", "UIHero"}) {
-        if (const Ref<UIBase> panel = WndMgr::Get(page)) panel->Hide();
-    }
-    if (panelName == "UIMainView") WndMgr::Show<UIMainView>();
-    if (panelName == "UIShop") WndMgr::Show<UIShop>();
-    if (panelName == "UIHero") WndMgr::Show<UIHero>();
+    if (panelName == "UIMainView") SwitchTo<UIMainView>();
+    if (panelName == "UIShop") SwitchTo<UIShop>();
+    if (panelName == "UIHero") SwitchTo<UIHero>();
 }
 
 void UIMainBottom::OnClickTab(Tab tab) {

@@ -19,7 +19,7 @@ public:
     void Show(Tab selected, std::string panelName);
     void Close();
     /// Hides the home, shop and hero screens and shows the one with the name `panelName`. Does nothing if this bar is
-    /// on that screen.
+    /// on that screen. Only shows a toast if the panel `panelName` is not loaded.
     void CloseOtherWin(const std::string& panelName);
 
 private:

@@ -8,7 +8,6 @@
 #include "game/screens/ArmyCard.h"
 #include "game/screens/bars/UITopResource.h"
 #include "game/screens/heroes/UISoliderInfoPop.h"
-#include "game/screens/shop/UIShop.h"
 #include "game/widgets/AssetComponent.h"
 #include "ui/input/PointerListener.h"
 #include "ui/panels/WndMgr.h"
@@ -94,9 +93,6 @@ void UIHero::FillRow(Ref<SceneObject> row, int section, int rowNumber) {
     }
 }
 
-void UIHero::OpenShop() {
-    Hide();
-    WndMgr::Show<UIShop>();
-}
+void UIHero::OpenShop() { mainBottom->CloseOtherWin("UIShop"); }
 
 }  // namespace UI

@@ -116,6 +116,7 @@ void UIMainView::AddPageButton(std::string_view path, std::string toPage, int so
 }
 
 void UIMainView::OnClickBattle() {
+    if (!WndMgr::EnsureLoaded<UILevel>()) return UITools::UnopenTips();
     TutorialMgr::I().FinishStep(TutorStep::STEP_BATTLE_BTN);
     Hide();
     WndMgr::Show<UILevel>();

@@ -175,6 +175,7 @@ void UILotteryPop::OnClickMore() {
 }
 
 void UILotteryPop::GoToShop() {
+    if (!WndMgr::EnsureLoaded<UIShop>()) return UITools::UnopenTips();
     Hide();
     // Hiding the battle screen shows the new armies. Therefore, `confirmCallBack` is not needed here.
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
