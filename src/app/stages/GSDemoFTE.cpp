@@ -3,6 +3,7 @@
 #include "app/stages/GSDemoGamePlay.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
+#include "base/Guard.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "core/scenes/GameSceneMgr.h"
@@ -47,10 +48,10 @@ void GSDemoFTE::AwaitServer() {
 }
 
 void GSDemoFTE::PrepareAfterSceneLoaded() {
+    InitManager();
     SetPrepared(true);
     SetProgress(kHoldingProgress);
     if (IsInCharge()) GSSwitchMgr::AddStage(std::make_shared<GSDemoGamePlay>());
-    InitManager();
 }
 
 void GSDemoFTE::OnSceneFailed() {
@@ -62,5 +63,5 @@ void GSDemoFTE::OnSceneFailed() {
 void GSDemoFTE::InitManager() {
     Game::GamePlay::SetUp();
     Qelt::Localization::LocalizationMgr::Init();
-    AudioMgr::Instance()->PreLoadAudio();
+    Guard([] { AudioMgr::Instance()->PreLoadAudio(); });
 }

@@ -25,15 +25,19 @@ struct StageQueue {
 
 Immortal<StageQueue> gStageQueue;
 
-/// If a step throws, aborts its stage and offers a restart. The queue continues.
+/// Call this function only in a catch block. Aborts the stage and offers a restart. The queue continues.
+void AbortAfterException(IGState& stage) {
+    LogCurrentException();
+    stage.Abort();
+    Guard(&LoginFailure::OfferRestart);
+}
+
 Task RunStep(std::shared_ptr<IGState> stage, Task (IGState::*step)()) {
     try {
         Task task = ((*stage).*step)();
         co_await std::move(task);
     } catch (...) {
-        LogCurrentException();
-        stage->Abort();
-        Guard(&LoginFailure::OfferRestart);
+        AbortAfterException(*stage);
     }
 }
 
@@ -95,7 +99,11 @@ IGState* GSSwitchMgr::CurrentState() { return gStageQueue->current.get(); }
 bool GSSwitchMgr::IsInCharge(const IGState& stage) { return &stage == CurrentState() && gStageQueue->waiting.empty(); }
 
 void GSSwitchMgr::Update() {
-    if (CurrentState()) CurrentState()->Update();
+    try {
+        if (CurrentState()) CurrentState()->Update();
+    } catch (...) {
+        AbortAfterException(*CurrentState());
+    }
 }
 
 void GSSwitchMgr::LateUpdate() {

@@ -33,6 +33,12 @@ class Broken final : public Waiting {
     Task Prepare() override { throw std::runtime_error("broken stage"); }
 };
 
+class BrokenUpdate final : public Waiting {
+    void Update() override {
+        if (!Prepared()) throw std::runtime_error("broken update");
+    }
+};
+
 class GSSwitchMgrTest : public LoginTest {
 protected:
     std::vector<std::string> Steps() const {
@@ -98,6 +104,15 @@ TEST_F(GSSwitchMgrTest, TheQueueContinuesAfterAStageThrows) {
     EXPECT_EQ(AnswerBox(), DisconnectText());
     EXPECT_TRUE(log.Contains("broken stage"));
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(GSSwitchMgrTest, AStageWhoseUpdateThrowsIsAbortedWithAMessageBox) {
+    GSSwitchMgr::AddStage({std::make_shared<BrokenUpdate>(), std::make_shared<Quick>()});
+    EXPECT_TRUE(BoxOpens());
+    RunFrames(10);
+    EXPECT_THAT(Steps(), ElementsAre("Prepare:BrokenUpdate", "Enter:BrokenUpdate", "Exit:BrokenUpdate", "Prepare:Quick",
+                                     "Enter:Quick"));
+    EXPECT_EQ(log.Count("broken update"), 1);
 }
 
 }  // namespace
