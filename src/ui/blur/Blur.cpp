@@ -1,6 +1,5 @@
 #include "ui/blur/Blur.h"
 
-#include "base/Guard.h"
 #include "engine/graphics/Graphics.h"
 #include "ui/panels/GameHooks.h"
 
@@ -21,7 +20,12 @@ Ref<Material> BlurMaterial() {
 
 void RenderInto(Ref<RenderTexture> picture, Camera& camera, int lastOrder) {
     const Ref<RenderTexture> usualTarget = std::exchange(camera.targetTexture, picture);
-    Guard([&] { Graphics::Render(camera, lastOrder); });
+    try {
+        Graphics::Render(camera, lastOrder);
+    } catch (...) {
+        camera.targetTexture = usualTarget;
+        throw;
+    }
     camera.targetTexture = usualTarget;
 }
 

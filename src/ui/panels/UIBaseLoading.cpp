@@ -81,8 +81,8 @@ void UIBase::FinishLoad(SceneObject& object) {
     // Removes the loading notice now, because a `UIBlur` in the panel captures the screen at the end of this frame.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
-    loading_ = LoadState::Idle;
     SetUp(object);
+    if (loading_ == LoadState::Loading) loading_ = LoadState::Idle;
 }
 
 void UIBase::BlockPointer() {

@@ -135,11 +135,11 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
     });
     if (!panel.IsAlive()) return nullptr;
     gPanels->entering.erase(name);
-    // One of the panel's functions may have hidden the panel.
-    const bool isHidden = !panel.showed_ && panel.deferral_ != UIBase::Deferral::Pending;
-    if (panel.LFullScreen() && !isHidden) SetTopFullScreenAlpha(0);
+    if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
     gPanels->opened.Add(name, panel);
     gPanels->stack.push_back(name);
+    // One of the panel's functions may have hidden the panel.
+    const bool isHidden = !panel.showed_ && panel.deferral_ != UIBase::Deferral::Pending;
     if (isHidden && panel.LeavesWhenHidden()) RemoveFromStack(panel);
     WithdrawIfFailed(panel);
     return panel;

@@ -83,7 +83,8 @@ public:
         if (const Ref<UIBase> panel = Show<T>()) panel->Hide();
     }
     static void PreLoadUI();
-    /// Returns true if the panel is loaded. If its last load has failed, first starts to load the panel again.
+    /// Returns true if the panel is loaded. If its last load has failed, first starts to load the panel again. Only
+    /// for panels without a blurred background that stay on the stack when they are hidden.
     template <std::derived_from<UIBase> T>
     static bool EnsureLoaded() {
         if (!Get<T>()) PreLoad<T>();

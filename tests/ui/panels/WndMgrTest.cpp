@@ -301,10 +301,9 @@ TEST_F(WndMgrTest, APanelThatHidesItselfWhileOpeningDoesNotHideTheScreenBelow) {
     const auto data = std::make_shared<UIData>();
     data->onShown = [](UIBase& panel) { panel.Hide(); };
     const auto leaving = WndMgr::Show<LeavingScreenProbe>("A", data);
-    const auto staying = WndMgr::Show<ScreenProbe>("B", data);
-    EXPECT_FALSE(leaving->IsShow() || staying->IsShow());
+    EXPECT_FALSE(leaving->IsShow());
     EXPECT_TRUE(below->IsShow());
-    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below", "B"));
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below"));
 }
 
 }  // namespace

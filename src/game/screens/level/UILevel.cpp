@@ -250,6 +250,7 @@ void UILevel::StopTouchSpawn() {
 }
 
 void UILevel::ShowSettlement() {
+    if (!WndMgr::EnsureLoaded<UISettlement>()) return QuitGameWar();
     Hide();
     WndMgr::Show<UISettlement>();
 }
