@@ -48,7 +48,7 @@ std::vector<ChildPrefabTransform> CreateTileChildren(const config::ModelTemplate
         std::shared_ptr<ModelTemplate>& shown = known[path];
         if (!shown) {
             ModelTemplate* const added = Map::Current().FindModelTemplate(path);
-            // The bounds of a child are relative to the tile, those of a template are relative to the object.
+            // The bounds of a child are relative to the tile. The bounds of a template are relative to the object.
             const Rect ownBounds = Rect::FromMinSize(bounds.Min() - position.XZ(), bounds.Size());
             shown = added ? Share(*added)
                           : BaseObject::Create<ModelTemplate>(

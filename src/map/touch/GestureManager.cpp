@@ -65,7 +65,7 @@ void GestureManager::UnregisterGestureListener(GestureType gestureType, const Li
 
 void GestureManager::Update(std::span<ITouch* const> touches) {
     if (!gRecogniser->enabled) return;
-    // After a pinch, the last finger is usually lifted later than the other. This is not a tap.
+    // The fingers of a pinch are rarely lifted in the same frame. The release of the last finger is not a tap.
     if (touches.size() != 1 || touches.front()->state == TouchState::Touch)
         gRecogniser->ignoresTouches = touches.size() > 1;
     if (gRecogniser->ignoresTouches) touches = {};
