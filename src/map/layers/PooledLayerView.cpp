@@ -47,7 +47,11 @@ void PooledLayerView::ReloadVisibleViews() {
     for (const auto& [id, lod] : shown) {
         // A component of another object may have hidden this one.
         if (!tileViews_.contains(id)) continue;
-        if (const auto* record = Map::Current().FindObject<MapObjectData>(id)) ShowObject(*record, lod);
+        if (const auto* record = Map::Current().FindObject<MapObjectData>(id)) {
+            // A component of the old or the new model may replace the object.
+            const auto keptAlive = record->shared_from_this();
+            ShowObject(*record, lod);
+        }
     }
 }
 

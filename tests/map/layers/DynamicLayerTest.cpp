@@ -114,6 +114,21 @@ TEST_F(DynamicLayerTest, AReplacedTemplateIsVisibleImmediatelyAndAtEachLOD) {
     EXPECT_EQ(Shown(kName), (Counts{{"Rock", 1}}));
 }
 
+TEST_F(DynamicLayerTest, AnEntityCanReplaceItselfWhileItsTemplateIsReplaced) {
+    ShowView(kCorner);
+    const int id = Add(130, 130)->id();
+    struct Successor : Component {
+        void WhenDisabled() override { std::exchange(add, nullptr)(); }
+        Callback<> add;
+    };
+    layer.GetObjectGameObject(id)->AddComponent<Successor>()->add = [&] {
+        layer.AddObject(BaseObject::Create<Walker>(id, kAddToObjectList, Placement{{135, 0, 135}}, SmallWorld::kHouse));
+    };
+    MapMgr::ReplacePrefab(SmallWorld::PathOf("House_lod0"), SmallWorld::PathOf("Rock"));
+    ASSERT_EQ(Shown(kName), (Counts{{"Rock", 1}}));
+    EXPECT_EQ(layer.GetObjectGameObject(id)->Position().x, 135);
+}
+
 TEST_F(DynamicLayerTest, OverlapsAreFoundAcrossRegions) {
     const auto near = Add(118, 130);
     Add(100, 130);

@@ -30,7 +30,7 @@ void DynamicObjectLayer::Build(const config::MapLayerData& record) {
     data.SetObjectActiveStateChangeCallback(Bind(&view, &PooledLayerView::OnObjectActiveStateChange));
 }
 
-bool DynamicObjectLayer::AddObject(const std::shared_ptr<DynamicEntity>& entity) {
+bool DynamicObjectLayer::AddObject(std::shared_ptr<DynamicEntity> entity) {
     if (!entity) return false;
     if (entity->IsObjActive()) layerView().PlaceObject(*entity);
     // Must be the last step, because a component of a model may remove the entity.

@@ -21,7 +21,7 @@ class DynamicObjectLayer final : public LayerOf<DynamicObjectLayerData, DynamicO
 public:
     /// Adds an entity. If the entity is already in the layer, updates its scene object and its visibility. Returns
     /// false if `entity` is null.
-    bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
+    bool AddObject(std::shared_ptr<DynamicEntity> entity);
     /// Removes the entity from the layer, but not from the map's table of objects. Returns false if neither the layer
     /// nor the table contains an entity with that id.
     bool RemoveObject(int objectID);
