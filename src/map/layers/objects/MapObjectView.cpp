@@ -25,7 +25,7 @@ void MapObjectView::CreateModel(int newLOD) {
 void MapObjectView::SetModel(Model model) {
     model_ = std::move(model);
     // A component of the model may have hidden the object while the model was created.
-    if (transform() && !data_->IsObjActive()) CreateModel(layerView_.layerData().currentLOD());
+    if (transform() && !data_->IsObjActive()) model_ = CreateModelInternal(layerView_.layerData().currentLOD());
 }
 
 void MapObjectView::SetPosition(Vector3 position) {

@@ -31,7 +31,8 @@ public:
     /// and its parent is the layer's root.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
-    /// If the record is inactive, replaces the model by a placeholder.
+    /// Sets the model. If the record is inactive, uses a new model from `CreateModelInternal` instead, usually a
+    /// placeholder.
     void SetModel(Model model);
     void DestroyModelImpl() { model_.reset(); }
 
