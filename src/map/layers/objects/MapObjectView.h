@@ -30,7 +30,7 @@ public:
     /// Destroys the present model, cancels its loading and creates a new one. The new model has the record's placement,
     /// and its parent is the layer's root.
     virtual void CreateModel(int newLOD);
-    void Refresh(int lod) { CreateModel(lod); }
+    virtual void Refresh(int lod) { CreateModel(lod); }
     /// Sets the model. If the record is inactive, uses a new model from `CreateModelInternal` instead, usually a
     /// placeholder.
     void SetModel(Model model);

@@ -24,6 +24,11 @@ int ModelView::GetNearestLODSmallerThan(int newLOD) const {
 
 ModelTemplate* ModelView::GetModelTemplate() const { return Map::Current().GetEntityModelTemplate(objectDataID()); }
 
+void ModelView::Refresh(int lod) {
+    currentLOD_ = -1;
+    CreateModel(lod);
+}
+
 void ModelView::SetActive(bool active) {
     if (!active) currentLOD_ = -1;
     DestroyModel();

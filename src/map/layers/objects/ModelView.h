@@ -14,7 +14,7 @@ class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// The LOD that `SetZoom` selected last. -1 at first, and again after the view is deactivated.
+    /// The LOD that `SetZoom` selected last. -1 at first, and again after the view is deactivated or refreshed.
     int currentLOD() const { return currentLOD_; }
     /// Returns the layer's LOD if the template has a prefab for it. Otherwise, returns:
     /// - the template's next LOD below the layer's LOD, if `currentLOD` is -1
@@ -28,6 +28,7 @@ public:
     /// Returns the template that `ModelTemplateManager` has registered for the record, or null.
     ModelTemplate* GetModelTemplate() const;
 
+    void Refresh(int lod) override;
     /// Replaces the model. Whether the new model is a placeholder depends on the record, not on `active`.
     void SetActive(bool active) override;
     void SetZoom(float newZoom, bool lodChanged) override;
