@@ -12,18 +12,24 @@ namespace UI {
 
 View View::operator[](std::string_view path) const { return Qelt::UIMgr::GetChildByPath(object_, path, true); }
 
-void View::SetText(std::string text) const { Get<Text>()->SetText(std::move(text)); }
+void View::SetText(std::string text) const {
+    Guard([&] { Get<Text>()->SetText(std::move(text)); });
+}
 
-void View::SetColor(Color color) const { Get<Graphic>()->SetColor(color); }
+void View::SetColor(Color color) const {
+    Guard([&] { Get<Graphic>()->SetColor(color); });
+}
 
 void View::SetSprite(const std::string& atlas, const std::string& sprite) const {
-    UICmpTools::SetImage(Get<Image>(), atlas, sprite, /*asyncMode=*/false);
+    Guard([&] { UICmpTools::SetImage(*Get<Image>(), atlas, sprite, /*asyncMode=*/false); });
 }
 
 void View::Play(const std::string& state) const {
-    StateAnimator& animator = *Get<StateAnimator>();
-    animator.Play(state);
-    animator.ApplyNow();
+    Guard([&] {
+        StateAnimator& animator = *Get<StateAnimator>();
+        animator.Play(state);
+        animator.ApplyNow();
+    });
 }
 
 void View::OnClick(Callback<> handler) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Guard.h"
 #include "engine/maths/Color.h"
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
@@ -15,7 +16,8 @@ inline constexpr Color kSoftInk = Color32{0x6A, 0x7A, 0x97}.ToColor();
 ///     view["Root/Gold/Text"].SetText("1.5K");
 ///
 /// If the object is missing, `OnClick` only logs a warning, and the index operator logs an error and returns an empty
-/// view. All other functions that use the object throw.
+/// view. The functions from `Show` to `Play` log an error and do nothing if the object or its component is missing. All
+/// other functions that use the object throw.
 class View {
 public:
     View(Ref<SceneObject> object = nullptr) : object_(object) {}
@@ -32,7 +34,9 @@ public:
         return object_->GetComponent<T>();
     }
 
-    void Show(bool shown = true) const { object_->SetActive(shown); }
+    void Show(bool shown = true) const {
+        Guard([&] { object_->SetActive(shown); });
+    }
     void Hide() const { Show(false); }
     void SetText(std::string text) const;
     void SetNumber(int64_t number) const { SetText(std::to_string(number)); }

@@ -55,6 +55,17 @@ TEST_F(BattleScreenTest, ButtonAndBattlefieldEachUseOneChargeWhichIsRefilled) {
     EXPECT_FALSE(Shows("Image/Grey"));
 }
 
+TEST_F(BattleScreenTest, SoldiersCanBeSpawnedEvenIfALabelWasRenamed) {
+    Start(SavedGame{});
+    UI::WndMgr::Get("UILevel")->gameObject()->Find("Root/Battle/Confirm/Level")->SetName("Renamed");
+    OpenBattleScreen();
+    Tap("Battle/Confirm");
+    Tap("BattleIn/Spawn");
+    EXPECT_EQ(Spawned(), 1u);
+    EXPECT_TRUE(log.Contains("A SceneObject was used that is missing"));
+    log.Clear();
+}
+
 TEST_F(BattleScreenTest, APauseKeepsTheChargesAndIgnoresTaps) {
     StartFight();
     Play(2);
