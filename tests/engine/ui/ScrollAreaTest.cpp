@@ -52,17 +52,19 @@ TEST_F(ScrollAreaTest, FollowsASwipeThatIsShorterThanAFrameAndThenGlides) {
 
 TEST_F(ScrollAreaTest, DoesNotGlideIfTheFingerRestedBeforeItsRelease) {
     for (const double slowness : {0.0, 0.05, 0.18}) {
-        Press({200, 110});
-        MoveTo({200, 210});
-        for (int frame = 0; frame < 60; ++frame) {
+        for (const float stop : {124, 210}) {
+            Press({200, 110});
+            MoveTo({200, stop});
+            for (int frame = 0; frame < 60; ++frame) {
+                clock.Advance(slowness);
+                RunFrame();
+            }
             clock.Advance(slowness);
-            RunFrame();
+            Release({200, stop + 3});
+            const float atRelease = Scrolled();
+            RunSeconds(1);
+            EXPECT_NEAR(Scrolled(), atRelease, 0.01f) << slowness << ", " << stop;
         }
-        clock.Advance(slowness);
-        Release({200, 213});
-        const float atRelease = Scrolled();
-        RunSeconds(1);
-        EXPECT_NEAR(Scrolled(), atRelease, 0.01f) << slowness;
     }
 }
 

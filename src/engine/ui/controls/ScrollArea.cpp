@@ -18,6 +18,8 @@ constexpr float kSpeedTracking = 20;
 constexpr float kLongestStep = 1.0f / 30;
 /// In seconds. After a longer pause, for example of the whole process, the content continues as after this time.
 constexpr float kLongestFrame = 1;
+/// In seconds. If a drag has hardly moved the content after this time, the finger is resting.
+constexpr float kNewDragSeconds = 0.3f;
 constexpr float kStretchResistance = 0.55f;
 
 /// Returns how far the content moves beyond its end. `pull` is the distance that it would move without resistance. The
@@ -87,6 +89,7 @@ void ScrollArea::WhenDragBegan(const PointerEvent& event) {
     if (!IsRunning() || !content || !point) return;
     draggingPointer_ = event.pointerId;
     isNewDrag_ = true;
+    secondsAtStart_ = Time::UnscaledSeconds();
     pointerAtStart_ = *point;
     contentAtStart_ = contentBefore_ = content->AnchoredPosition();
 }
@@ -148,8 +151,8 @@ void ScrollArea::LateInFrame() {
             if (vertical) AdvanceMotion(1, step);
         }
     }
-    isNewDrag_ =
-        isNewDrag_ && IsDragged() && Distance(content->AnchoredPosition(), contentAtStart_) < Pointer::kDragThreshold;
+    isNewDrag_ = isNewDrag_ && IsDragged() && Time::UnscaledSeconds() - secondsAtStart_ < kNewDragSeconds &&
+                 Distance(content->AnchoredPosition(), contentAtStart_) < Pointer::kDragThreshold;
     contentBefore_ = content->AnchoredPosition();
     Report();
 }

@@ -67,8 +67,9 @@ private:
     void FollowVerticalBar(float value) { SetNormalizedPosition(1, value); }
 
     std::optional<int> draggingPointer_;
-    /// Whether the latest drag has hardly moved the content yet.
+    /// True until the latest drag has clearly moved the content or has lasted 0.3 seconds.
     bool isNewDrag_ = false;
+    double secondsAtStart_ = 0;
     Vector2 pointerAtStart_;
     Vector2 contentAtStart_;
     Vector2 contentBefore_;
