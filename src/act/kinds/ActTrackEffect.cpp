@@ -92,12 +92,10 @@ bool ActTrackEffect::Update(const TimeDeltaInfo& info) {
     const Vector3 previous = effect_->Position();
     const Vector3 point = track_->Evaluate(elapsed_ / time_, from_, to_);
     MoveTo(point);
-    Vector3 motion = point - previous;
-    if (isOnGround_) motion.y = 0;
-    if (direction_ == TrackDirectionType::Target)
-        effect_->SetLocalRotation(Quaternion::LookRotation(to_ - point));
-    else if (direction_ == TrackDirectionType::Tangent && motion != Vector3::Zero())
-        effect_->SetLocalRotation(Quaternion::LookRotation(motion));
+    Vector3 direction = direction_ == TrackDirectionType::Target ? to_ - point : point - previous;
+    if (isOnGround_) direction.y = 0;
+    if (direction_ != TrackDirectionType::Fixed && direction != Vector3::Zero())
+        effect_->SetLocalRotation(Quaternion::LookRotation(direction));
     return false;
 }
 
